@@ -1,0 +1,72 @@
+#pragma once
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "Engine/Core/Math.hpp"
+
+namespace Engine {
+
+class Material;
+class Texture;
+struct Picture;
+
+struct DrawVertex {
+  Vec2 position;
+  Vec2 uv;
+  uint32_t color = 0xFFFFFFFF;  // 0xAABBGGRR, not multiplied by alpha
+};
+
+uint32_t PackColor(const Color& color);
+
+// The triangles of one frame, in drawing order. Neighbours with the same texture, material, view and clip
+// become one draw call. It needs no window, so everything that draws can be tested with one.
+class DrawList {
+ public:
+  struct Call {
+    const Texture* texture;
+    const Material* material;
+    int view, clip;  // indexes into Views and Clips; clip -1 for none
+    uint32_t firstIndex, indexCount;
+  };
+
+  void Clear();
+
+  // From the space of what follows to the screen: (-1, -1) is its lower left, (1, 1) its upper right corner.
+  void SetView(const Affine& toScreen);
+  const Affine& View() const { return _views.back(); }
+
+  // What follows is only seen inside these bounds of the present view, and of the clips around it.
+  void PushClip(const Bounds& bounds);
+  void PopClip();
+
+  // Without a texture the triangles are filled with their colour, without a material with Material::Plain.
+  void Triangles(const Texture* texture, const Material* material, std::span<const DrawVertex> vertices,
+                 std::span<const uint32_t> indices);
+  // Corners from the lower left against the clock.
+  void Quad(const Texture* texture, const Material* material, const DrawVertex (&corners)[4]);
+
+  // A picture with its pivot at the place's origin. `pixelSize` is the length of one of its pixels there:
+  // 1/120 in the world, 1 in the interface.
+  void Draw(const Picture& picture, const Affine& place, float pixelSize, const Color& color = {},
+            const Material* material = nullptr);
+  // A nine-slice or stretched picture that fills the bounds, in the place's space.
+  void DrawSized(const Picture& picture, const Affine& place, const Bounds& bounds, float pixelSize,
+                 const Color& color = {}, const Material* material = nullptr);
+
+  const std::vector<Call>& Calls() const { return _calls; }
+  const std::vector<DrawVertex>& Vertices() const { return _vertices; }
+  const std::vector<uint32_t>& Indices() const { return _indices; }
+  const std::vector<Affine>& Views() const { return _views; }
+  const std::vector<Bounds>& Clips() const { return _clips; }  // on the screen, as -1 to 1
+
+ private:
+  std::vector<Call> _calls;
+  std::vector<DrawVertex> _vertices;
+  std::vector<uint32_t> _indices;
+  std::vector<Affine> _views{Affine{}};
+  std::vector<Bounds> _clips;
+  std::vector<int> _clipStack;
+};
+
+}  // namespace Engine

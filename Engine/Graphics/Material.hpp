@@ -1,0 +1,39 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// How triangles are coloured: a shader by name and numbers by name. Sprites share a material or have a copy.
+// Fewer different ones in a row are fewer draw calls.
+class Material {
+ public:
+  enum class Blend { Over, Add };
+
+  explicit Material(std::string shader, Blend blend = Blend::Over) : _shader(std::move(shader)), _blend(blend) {}
+
+  const std::string& Shader() const { return _shader; }
+  Blend Blending() const { return _blend; }
+
+  float Number(std::string_view name) const {
+    auto found = _numbers.find(name);
+    return found == _numbers.end() ? 0.0f : found->second;
+  }
+  void SetNumber(std::string_view name, float value) { _numbers.insert_or_assign(std::string(name), value); }
+  const std::map<std::string, float, std::less<>>& Numbers() const { return _numbers; }
+
+  std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
+
+  // Texture times colour, the usual one; and the same added to what is behind it.
+  static const std::shared_ptr<Material>& Plain();
+  static const std::shared_ptr<Material>& Glow();
+
+ private:
+  std::string _shader;
+  Blend _blend;
+  std::map<std::string, float, std::less<>> _numbers;
+};
+
+}  // namespace Engine

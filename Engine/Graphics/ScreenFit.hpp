@@ -1,0 +1,33 @@
+#pragma once
+#include "Engine/Core/Math.hpp"
+
+namespace Engine {
+
+// How the game's portrait shape fits into a window of any size: the one place that maps between the window's
+// pixels, the interface's layout and the view of the world. Window points count from the lower left.
+class ScreenFit {
+ public:
+  static constexpr Vec2 LayoutSize{1080, 2400};    // pixels of the interface
+  static constexpr float PixelsPerUnit = 120;      // of the layout, in the world
+  static constexpr float WidestWorld = 18;         // units: two copies of a background cover no more
+
+  explicit ScreenFit(Vec2 windowPixels = LayoutSize);
+
+  Vec2 Window() const { return _window; }
+  // Window pixels of one layout pixel.
+  float Scale() const { return _scale; }
+  // The interface: 1080 wide and at least 2400 high, in the middle of the window.
+  Vec2 CanvasSize() const { return _canvas; }
+  Vec2 ToCanvas(Vec2 windowPoint) const { return (windowPoint - _window / 2) / _scale + _canvas / 2; }
+  Vec2 ToWindow(Vec2 canvasPoint) const { return (canvasPoint - _canvas / 2) * _scale + _window / 2; }
+
+  // How much of the world is seen, in units, and where it is drawn in the window. Beside it stand plain bars.
+  Vec2 WorldSize() const { return _world; }
+  Bounds WorldArea() const;
+
+ private:
+  Vec2 _window, _canvas, _world;
+  float _scale;
+};
+
+}  // namespace Engine
