@@ -19,6 +19,8 @@ struct DrawVertex {
 
 uint32_t PackColor(const Color& color);
 
+enum class Fill { Stretch, Tile };
+
 // The triangles of one frame, in drawing order. Neighbours with the same texture, material, view and clip
 // become one draw call. It needs no window, so everything that draws can be tested with one.
 class DrawList {
@@ -50,9 +52,10 @@ class DrawList {
   // 1/120 in the world, 1 in the interface.
   void Draw(const Picture& picture, const Affine& place, float pixelSize, const Color& color = {},
             const Material* material = nullptr);
-  // A nine-slice or stretched picture that fills the bounds, in the place's space.
+  // A picture that fills the bounds, in the place's space. Its corners keep their size, as long as there is
+  // room for them; the rest is stretched or repeated.
   void DrawSized(const Picture& picture, const Affine& place, const Bounds& bounds, float pixelSize,
-                 const Color& color = {}, const Material* material = nullptr);
+                 const Color& color = {}, const Material* material = nullptr, Fill fill = Fill::Stretch);
 
   const std::vector<Call>& Calls() const { return _calls; }
   const std::vector<DrawVertex>& Vertices() const { return _vertices; }
@@ -61,12 +64,21 @@ class DrawList {
   const std::vector<Bounds>& Clips() const { return _clips; }  // on the screen, as -1 to 1
 
  private:
+  // A piece of one axis: from the picture's pixels to where they are drawn.
+  struct Piece {
+    float from, to, drawnFrom, drawnTo;
+  };
+  struct Axis;
+  static void Cut(std::vector<Piece>& pieces, const Axis& axis, float cornerScale, Fill fill);
+  Call& CallFor(const Texture* texture, const Material* material);
+
   std::vector<Call> _calls;
   std::vector<DrawVertex> _vertices;
   std::vector<uint32_t> _indices;
   std::vector<Affine> _views{Affine{}};
   std::vector<Bounds> _clips;
   std::vector<int> _clipStack;
+  std::vector<Piece> _columns, _rows;
 };
 
 }  // namespace Engine

@@ -12,7 +12,8 @@ class Material {
  public:
   enum class Blend { Over, Add };
 
-  explicit Material(std::string shader, Blend blend = Blend::Over) : _shader(std::move(shader)), _blend(blend) {}
+  explicit Material(std::string shader, Blend blend = Blend::Over)
+      : _shader(std::move(shader)), _blend(blend) {}
 
   const std::string& Shader() const { return _shader; }
   Blend Blending() const { return _blend; }

@@ -7,8 +7,8 @@ namespace Engine {
 
 class Texture;
 
-// One drawing out of an atlas. Lengths are pixels of the drawing, y up: 120 of them are one unit of the world,
-// one of them is one unit of the interface's layout.
+// One drawing out of an atlas. Lengths are pixels of the drawing, y up: 120 of them are one unit of the
+// world, one of them is one unit of the interface's layout.
 struct Picture {
   // Distances of the nine-slice lines from the edges; all 0 for a picture that is simply stretched.
   struct Edges {

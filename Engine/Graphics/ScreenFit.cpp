@@ -2,7 +2,8 @@
 
 namespace Engine {
 
-ScreenFit::ScreenFit(Vec2 windowPixels) : _window{std::max(windowPixels.x, 1.0f), std::max(windowPixels.y, 1.0f)} {
+ScreenFit::ScreenFit(Vec2 windowPixels)
+    : _window{std::max(windowPixels.x, 1.0f), std::max(windowPixels.y, 1.0f)} {
   _scale = std::min(_window.x / LayoutSize.x, _window.y / LayoutSize.y);
   _canvas = {LayoutSize.x, _window.y / _scale};
   _world = _window / (_scale * PixelsPerUnit);

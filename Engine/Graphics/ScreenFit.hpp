@@ -7,9 +7,9 @@ namespace Engine {
 // pixels, the interface's layout and the view of the world. Window points count from the lower left.
 class ScreenFit {
  public:
-  static constexpr Vec2 LayoutSize{1080, 2400};    // pixels of the interface
-  static constexpr float PixelsPerUnit = 120;      // of the layout, in the world
-  static constexpr float WidestWorld = 18;         // units: two copies of a background cover no more
+  static constexpr Vec2 LayoutSize{1080, 2400};  // pixels of the interface
+  static constexpr float PixelsPerUnit = 120;    // of the layout, in the world
+  static constexpr float WidestWorld = 18;       // units: two copies of a background cover no more
 
   explicit ScreenFit(Vec2 windowPixels = LayoutSize);
 

@@ -30,8 +30,9 @@ class Texture {
 
   int _width, _height;
   Filter _filter;
-  std::vector<Change> _changes;  // what the graphics card doesn't have yet
-  unsigned _name = 0;            // of the graphics card's own texture
+  std::vector<Change> _changes;             // what the graphics card doesn't have yet
+  unsigned _name = 0;                       // of the graphics card's own texture
+  static std::vector<unsigned> _abandoned;  // whose owners have gone
 };
 
 }  // namespace Engine

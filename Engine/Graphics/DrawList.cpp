@@ -1,0 +1,159 @@
+#include "Engine/Graphics/DrawList.hpp"
+
+#include <stdexcept>
+
+#include "Engine/Graphics/Material.hpp"
+#include "Engine/Graphics/Picture.hpp"
+
+namespace Engine {
+namespace {
+
+constexpr float MostTiles = 1000;  // along one axis; beyond it the tile is too small to be meant
+
+Bounds Common(const Bounds& a, const Bounds& b) {
+  return {{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)},
+          {std::min(a.max.x, b.max.x), std::min(a.max.y, b.max.y)}};
+}
+
+}  // namespace
+
+uint32_t PackColor(const Color& color) {
+  auto byte = [](float channel) { return uint32_t(Clamp01(channel) * 255.0f + 0.5f); };
+  return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
+}
+
+void DrawList::Clear() {
+  _calls.clear();
+  _vertices.clear();
+  _indices.clear();
+  _views.assign(1, Affine{});
+  _clips.clear();
+  _clipStack.clear();
+}
+
+void DrawList::SetView(const Affine& toScreen) { _views.push_back(toScreen); }
+
+void DrawList::PushClip(const Bounds& bounds) {
+  Bounds onScreen;
+  for (Vec2 corner :
+       {bounds.min, Vec2{bounds.max.x, bounds.min.y}, bounds.max, Vec2{bounds.min.x, bounds.max.y}})
+    onScreen.Add(View().Point(corner));
+  if (!_clipStack.empty()) onScreen = Common(onScreen, _clips[size_t(_clipStack.back())]);
+  _clipStack.push_back(int(_clips.size()));
+  _clips.push_back(onScreen);
+}
+
+void DrawList::PopClip() {
+  if (_clipStack.empty()) throw std::logic_error("no clip to take back");
+  _clipStack.pop_back();
+}
+
+DrawList::Call& DrawList::CallFor(const Texture* texture, const Material* material) {
+  if (!material) material = Material::Plain().get();
+  int view = int(_views.size()) - 1, clip = _clipStack.empty() ? -1 : _clipStack.back();
+  if (!_calls.empty()) {
+    Call& last = _calls.back();
+    if (last.texture == texture && last.material == material && last.view == view && last.clip == clip)
+      return last;
+  }
+  return _calls.emplace_back(Call{texture, material, view, clip, uint32_t(_indices.size()), 0});
+}
+
+void DrawList::Triangles(const Texture* texture, const Material* material,
+                         std::span<const DrawVertex> vertices, std::span<const uint32_t> indices) {
+  if (indices.empty()) return;
+  CallFor(texture, material).indexCount += uint32_t(indices.size());
+  uint32_t first = uint32_t(_vertices.size());
+  _vertices.insert(_vertices.end(), vertices.begin(), vertices.end());
+  for (uint32_t index : indices) _indices.push_back(first + index);
+}
+
+void DrawList::Quad(const Texture* texture, const Material* material, const DrawVertex (&corners)[4]) {
+  CallFor(texture, material).indexCount += 6;
+  uint32_t first = uint32_t(_vertices.size());
+  _vertices.insert(_vertices.end(), corners, corners + 4);
+  const uint32_t indices[] = {first, first + 1, first + 2, first, first + 2, first + 3};
+  _indices.insert(_indices.end(), indices, indices + 6);
+}
+
+void DrawList::Draw(const Picture& picture, const Affine& place, float pixelSize, const Color& color,
+                    const Material* material) {
+  if (picture.drawn.IsEmpty()) return;
+  Vec2 low = picture.drawn.min * pixelSize, high = picture.drawn.max * pixelSize;
+  const Bounds& uv = picture.uv;
+  uint32_t packed = PackColor(color);
+  Quad(picture.texture, material,
+       {{place.Point(low), uv.min, packed},
+        {place.Point({high.x, low.y}), {uv.max.x, uv.min.y}, packed},
+        {place.Point(high), uv.max, packed},
+        {place.Point({low.x, high.y}), {uv.min.x, uv.max.y}, packed}});
+}
+
+// One axis of a picture that is drawn at a size of its own.
+struct DrawList::Axis {
+  float from, to;            // the whole picture in its pixels
+  float seenFrom, seenTo;    // the part of it that isn't empty
+  float lowEdge, highEdge;   // lengths of the corners in its pixels
+  float drawnFrom, drawnTo;  // where it goes
+};
+
+void DrawList::Cut(std::vector<Piece>& pieces, const Axis& axis, float cornerScale, Fill fill) {
+  pieces.clear();
+  auto add = [&](float from, float to, float drawnFrom, float drawnTo) {
+    float seenFrom = std::max(from, axis.seenFrom), seenTo = std::min(to, axis.seenTo);
+    if (seenFrom > seenTo) return;
+    // Corners that meet leave a line between them, which is stretched like anything else.
+    float scale = to > from ? (drawnTo - drawnFrom) / (to - from) : 0;
+    if (seenFrom > from) drawnFrom += (seenFrom - from) * scale;
+    if (seenTo < to) drawnTo -= (to - seenTo) * scale;
+    if (drawnFrom < drawnTo) pieces.push_back({seenFrom, seenTo, drawnFrom, drawnTo});
+  };
+  float from = axis.from + axis.lowEdge, to = axis.to - axis.highEdge;
+  float drawnFrom = axis.drawnFrom + axis.lowEdge * cornerScale;
+  float drawnTo = std::max(axis.drawnTo - axis.highEdge * cornerScale, drawnFrom);
+  add(axis.from, from, axis.drawnFrom, drawnFrom);
+  float tile = (to - from) * cornerScale;
+  if (fill == Fill::Stretch || tile * MostTiles < drawnTo - drawnFrom) {
+    add(from, to, drawnFrom, drawnTo);
+  } else {
+    // The last one is cut where the room ends.
+    for (float at = drawnFrom; at < drawnTo; at += tile) {
+      float end = std::min(at + tile, drawnTo);
+      add(from, from + (end - at) / cornerScale, at, end);
+    }
+  }
+  add(to, axis.to, drawnTo, axis.drawnTo);
+}
+
+void DrawList::DrawSized(const Picture& picture, const Affine& place, const Bounds& bounds, float pixelSize,
+                         const Color& color, const Material* material, Fill fill) {
+  if (picture.drawn.IsEmpty() || bounds.IsEmpty()) return;
+  const auto& [left, top, right, bottom] = picture.slice;
+  // Too little room shrinks all corners alike.
+  Vec2 size = bounds.Size(), corners = Vec2{left + right, top + bottom} * pixelSize;
+  float shrink =
+      std::min({1.0f, corners.x > 0 ? size.x / corners.x : 1, corners.y > 0 ? size.y / corners.y : 1});
+  float scale = pixelSize * shrink;
+
+  const Bounds &box = picture.box, &seen = picture.drawn;
+  Cut(_columns, {box.min.x, box.max.x, seen.min.x, seen.max.x, left, right, bounds.min.x, bounds.max.x},
+      scale, fill);
+  Cut(_rows, {box.min.y, box.max.y, seen.min.y, seen.max.y, bottom, top, bounds.min.y, bounds.max.y}, scale,
+      fill);
+
+  Vec2 perPixel{picture.uv.Size().x / seen.Size().x, picture.uv.Size().y / seen.Size().y};
+  uint32_t packed = PackColor(color);
+  auto corner = [&](float x, float y, float drawnX, float drawnY) {
+    return DrawVertex{place.Point({drawnX, drawnY}), picture.uv.min + (Vec2{x, y} - seen.min) * perPixel,
+                      packed};
+  };
+  for (const Piece& row : _rows)
+    for (const Piece& column : _columns)
+      Quad(picture.texture, material,
+           {corner(column.from, row.from, column.drawnFrom, row.drawnFrom),
+            corner(column.to, row.from, column.drawnTo, row.drawnFrom),
+            corner(column.to, row.to, column.drawnTo, row.drawnTo),
+            corner(column.from, row.to, column.drawnFrom, row.drawnTo)});
+}
+
+}  // namespace Engine

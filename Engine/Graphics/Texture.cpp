@@ -1,0 +1,26 @@
+#include "Engine/Graphics/Texture.hpp"
+
+#include <stdexcept>
+#include <utility>
+
+namespace Engine {
+
+std::vector<unsigned> Texture::_abandoned;
+
+Texture::Texture(int width, int height, Filter filter) : _width(width), _height(height), _filter(filter) {
+  if (width <= 0 || height <= 0) throw std::invalid_argument("a texture needs a size");
+}
+
+Texture::~Texture() {
+  if (_name) _abandoned.push_back(_name);
+}
+
+void Texture::Write(int x, int y, int width, int height, const uint32_t* pixels) {
+  if (width <= 0 || height <= 0) return;
+  if (x < 0 || y < 0 || x + width > _width || y + height > _height)
+    throw std::out_of_range("pixels outside their texture");
+  if (width == _width && height == _height) _changes.clear();
+  _changes.push_back({x, y, width, height, {pixels, pixels + size_t(width) * size_t(height)}});
+}
+
+}  // namespace Engine
