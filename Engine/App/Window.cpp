@@ -1,0 +1,254 @@
+#include "Engine/App/Window.hpp"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <utility>
+
+#include "Engine/Input/Input.hpp"
+
+namespace Engine {
+namespace {
+
+constexpr float Shape = 9.0f / 20;      // width by height of the first window
+constexpr float RoomForWindow = 0.95f;  // of the screen's height; the rest is for the title bar
+constexpr int LeastWidth = 180, LeastHeight = 400;
+
+void StartVideo(bool headless) {
+  SDL_SetMainReady();
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+  if (headless) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;
+  std::string reason = SDL_GetError();
+  if (headless) throw NoWindow("Frames can't be drawn without a display here: " + reason);
+  throw NoWindow("There is no display to open a window on. Use --headless to run without one.");
+}
+
+void AskForContext(bool desktopGL) {
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK,
+                      desktopGL ? SDL_GL_CONTEXT_PROFILE_CORE : SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, desktopGL ? 3 : 0);
+  for (SDL_GLattr bits : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(bits, 8);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+  SDL_GL_SetAttribute(SDL_GL_DOUBLEBUFFER, 1);
+}
+
+// The remembered place, if it can still be reached with the mouse, else the first one.
+WindowPlace Fitting(WindowPlace place) {
+  SDL_Rect wanted{place.x, place.y, place.width, place.height}, screen, seen;
+  for (int i = 0; i < SDL_GetNumVideoDisplays() && place.width > 0; ++i) {
+    if (SDL_GetDisplayUsableBounds(i, &screen) != 0 || !SDL_IntersectRect(&wanted, &screen, &seen)) continue;
+    if (seen.w < LeastWidth / 2 || seen.h < LeastHeight / 2 || place.y < screen.y) continue;
+    place.width = std::clamp(place.width, LeastWidth, std::max(screen.w, LeastWidth));
+    place.height = std::clamp(place.height, LeastHeight, std::max(screen.h, LeastHeight));
+    return place;
+  }
+  if (SDL_GetDisplayUsableBounds(0, &screen) != 0) screen = {0, 0, 1280, 1000};
+  place.height = int(float(screen.h) * RoomForWindow);
+  place.width = std::min(int(float(place.height) * Shape), screen.w);
+  place.x = screen.x + (screen.w - place.width) / 2;
+  place.y = screen.y;
+  return place;
+}
+
+Key KeyFor(const SDL_Keysym& key) {
+  switch (key.sym) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+      return Key::Back;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+      return key.mod & KMOD_ALT ? Key::FullScreen : Key::Enter;
+    case SDLK_F11:
+      return Key::FullScreen;
+    case SDLK_LEFT:
+      return Key::Left;
+    case SDLK_RIGHT:
+      return Key::Right;
+    case SDLK_UP:
+      return Key::Up;
+    case SDLK_DOWN:
+      return Key::Down;
+    case SDLK_SPACE:
+      return Key::Space;
+    case SDLK_TAB:
+      return Key::Tab;
+    default:
+      return Key::Other;
+  }
+}
+
+// The mouse is finger 0.
+long FingerOf(const SDL_TouchFingerEvent& touch) { return long((touch.fingerId & 0xFFFFFFFF) + 1); }
+
+}  // namespace
+
+Window::Window(const WindowDefinition& definition) : _headless(definition.headless) {
+  StartVideo(_headless);
+  if (Open(definition, false) || Open(definition, true)) return;
+  std::string reason = SDL_GetError();
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  throw NoWindow("The graphics driver offers neither OpenGL ES 3.0 nor OpenGL 3.3, which the game needs (" +
+                 reason + ").");
+}
+
+Window::~Window() {
+  SDL_GL_DeleteContext(_context);
+  SDL_DestroyWindow(_window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Window::Open(const WindowDefinition& definition, bool desktopGL) {
+  AskForContext(desktopGL);
+  WindowPlace place = _headless ? WindowPlace{0, 0, definition.headlessWidth, definition.headlessHeight}
+                                : Fitting(definition.place);
+  uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+  if (place.mode == WindowPlace::Mode::Maximised) flags |= SDL_WINDOW_MAXIMIZED;
+  _window = SDL_CreateWindow(definition.title.c_str(), place.x, place.y, place.width, place.height, flags);
+  if (!_window) return false;
+  _context = SDL_GL_CreateContext(_window);
+  if (!_context) {
+    SDL_DestroyWindow(std::exchange(_window, nullptr));
+    return false;
+  }
+  _desktopGL = desktopGL;
+  _normal = place;
+  SDL_GL_SetSwapInterval(_headless ? 0 : 1);
+  if (!_headless) SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
+  if (place.mode == WindowPlace::Mode::FullScreen) SetFullScreen(true);
+  return true;
+}
+
+Vec2 Window::Size() const {
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(_window, &width, &height);
+  return {float(width), float(height)};
+}
+
+void Window::Present() { SDL_GL_SwapWindow(_window); }
+
+void Window::ReadEvents(Input& input) {
+  bool moved = false;
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    moved |= event.type == SDL_WINDOWEVENT;
+    Read(event, input);
+  }
+  // While the window changes, its place and its mode don't always belong together.
+  if (!moved) NotePlace();
+}
+
+void Window::Read(const SDL_Event& event, Input& input) {
+  switch (event.type) {
+    case SDL_QUIT:
+      _closed = true;
+      break;
+    case SDL_WINDOWEVENT:
+      switch (event.window.event) {
+        case SDL_WINDOWEVENT_CLOSE:
+          _closed = true;
+          break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+          _focus = true;
+          break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+          _focus = false;
+          break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN:
+          _minimised = true;
+          break;
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_MAXIMIZED:
+        case SDL_WINDOWEVENT_SHOWN:
+          _minimised = false;
+          break;
+      }
+      if (!_focus || _minimised) input.ReleaseAll();
+      break;
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.button == SDL_BUTTON_LEFT) {
+        input.PointerDown(ToPixels(float(event.button.x), float(event.button.y)));
+      }
+      break;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT) {
+        input.PointerUp(ToPixels(float(event.button.x), float(event.button.y)));
+      }
+      break;
+    case SDL_MOUSEMOTION:
+      input.PointerMoved(ToPixels(float(event.motion.x), float(event.motion.y)));
+      break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP: {
+      const SDL_TouchFingerEvent& touch = event.tfinger;
+      Vec2 place{touch.x * Size().x, (1 - touch.y) * Size().y};
+      if (event.type == SDL_FINGERDOWN)
+        input.PointerDown(place, FingerOf(touch));
+      else if (event.type == SDL_FINGERMOTION)
+        input.PointerMoved(place, FingerOf(touch));
+      else
+        input.PointerUp(place, FingerOf(touch));
+      break;
+    }
+    case SDL_KEYDOWN:
+      if (!event.key.repeat) input.KeyDown(KeyFor(event.key.keysym));
+      break;
+    case SDL_KEYUP:
+      input.KeyUp(KeyFor(event.key.keysym));
+      break;
+  }
+}
+
+Vec2 Window::ToPixels(float x, float y) const {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(_window, &width, &height);
+  Vec2 pixels = Size();
+  return {x * pixels.x / float(std::max(width, 1)), pixels.y - y * pixels.y / float(std::max(height, 1))};
+}
+
+void Window::SetFullScreen(bool on) {
+  if (!_headless) SDL_SetWindowFullscreen(_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+bool Window::IsFullScreen() const { return SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN; }
+
+void Window::NotePlace() {
+  constexpr uint32_t Elsewhere =
+      SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN;
+  if (SDL_GetWindowFlags(_window) & Elsewhere) return;
+  // A window is opened at the corner of its frame.
+  int top = 0, left = 0;
+  SDL_GetWindowBordersSize(_window, &top, &left, nullptr, nullptr);
+  SDL_GetWindowPosition(_window, &_normal.x, &_normal.y);
+  SDL_GetWindowSize(_window, &_normal.width, &_normal.height);
+  _normal.x -= left;
+  _normal.y -= top;
+}
+
+WindowPlace Window::Place() const {
+  WindowPlace place = _normal;
+  bool maximised = SDL_GetWindowFlags(_window) & SDL_WINDOW_MAXIMIZED;
+  place.mode = IsFullScreen() ? WindowPlace::Mode::FullScreen
+               : maximised    ? WindowPlace::Mode::Maximised
+                              : WindowPlace::Mode::Normal;
+  return place;
+}
+
+int Window::RefreshRate() const {
+  SDL_DisplayMode mode;
+  bool known = SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(_window), 0), &mode) == 0;
+  return known ? mode.refresh_rate : 0;
+}
+
+void Window::SetIcon(int width, int height, const uint32_t* pixels) {
+  SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(pixels), width, height, 32,
+                                                         width * 4, SDL_PIXELFORMAT_RGBA32);
+  if (!icon) return;
+  SDL_SetWindowIcon(_window, icon);
+  SDL_FreeSurface(icon);
+}
+
+}  // namespace Engine

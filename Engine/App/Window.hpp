@@ -1,0 +1,82 @@
+#pragma once
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+
+#include "Engine/Core/Math.hpp"
+
+struct SDL_Window;
+union SDL_Event;
+
+namespace Engine {
+
+class Input;
+
+// Where a window stands, in the screen's own units. Without a size it takes the first place: in the middle,
+// as high as the screen allows.
+struct WindowPlace {
+  enum class Mode { Normal, Maximised, FullScreen };
+
+  int x = 0, y = 0, width = 0, height = 0;
+  Mode mode = Mode::Normal;
+};
+
+struct WindowDefinition {
+  std::string title;
+  WindowPlace place;
+  // Nothing is shown: frames are drawn into memory, by the processor if need be.
+  bool headless = false;
+  int headlessWidth = 1080, headlessHeight = 2400;  // pixels
+};
+
+// There is no screen, or nothing that could draw on it. The text tells the player what to do.
+class NoWindow : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+// The game's window with a current OpenGL context: OpenGL ES 3.0, else desktop OpenGL 3.3. There is one at a
+// time.
+class Window {
+ public:
+  explicit Window(const WindowDefinition& definition);
+  ~Window();
+  Window(const Window&) = delete;
+
+  // What is drawn into: pixels, not the screen's units, which are larger on high-density screens.
+  Vec2 Size() const;
+  // Shaders need "#version 330 core" in place of "#version 300 es".
+  bool HasDesktopGL() const { return _desktopGL; }
+  // Shows what was drawn. Waits for the screen where the driver does.
+  void Present();
+
+  // Tells the input what happened since the last call.
+  void ReadEvents(Input& input);
+  bool HasFocus() const { return _focus; }
+  bool IsMinimised() const { return _minimised; }
+  bool WasClosed() const { return _closed; }
+
+  // Borderless, on the monitor where the window is.
+  void SetFullScreen(bool on);
+  bool IsFullScreen() const;
+  // To open the next window in the same way.
+  WindowPlace Place() const;
+  // Pictures a second that the window's monitor shows, rounded; 0 if unknown.
+  int RefreshRate() const;
+  // 0xAABBGGRR, first row on top.
+  void SetIcon(int width, int height, const uint32_t* pixels);
+
+ private:
+  bool Open(const WindowDefinition& definition, bool desktopGL);
+  void Read(const SDL_Event& event, Input& input);
+  void NotePlace();
+  Vec2 ToPixels(float x, float y) const;
+
+  SDL_Window* _window = nullptr;
+  void* _context = nullptr;
+  WindowPlace _normal;  // where it stands when neither maximised nor full screen
+  bool _desktopGL = false, _headless = false;
+  bool _focus = true, _minimised = false, _closed = false;
+};
+
+}  // namespace Engine
