@@ -23,6 +23,7 @@ uint32_t PackColor(const Color& color) {
 }
 
 void DrawList::Clear() {
+  ++_frame;
   _calls.clear();
   _vertices.clear();
   _indices.clear();

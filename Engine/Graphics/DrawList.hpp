@@ -33,6 +33,12 @@ class DrawList {
   };
 
   void Clear();
+  // Another number after each Clear.
+  uint32_t Frame() const { return _frame; }
+
+  // How many pixels the screen has. Text is made to fit them exactly.
+  void SetPixels(Vec2 size) { _pixels = size; }
+  Vec2 Pixels() const { return _pixels; }
 
   // From the space of what follows to the screen: (-1, -1) is its lower left, (1, 1) its upper right corner.
   void SetView(const Affine& toScreen);
@@ -72,6 +78,8 @@ class DrawList {
   static void Cut(std::vector<Piece>& pieces, const Axis& axis, float cornerScale, Fill fill);
   Call& CallFor(const Texture* texture, const Material* material);
 
+  uint32_t _frame = 0;
+  Vec2 _pixels{1080, 2400};
   std::vector<Call> _calls;
   std::vector<DrawVertex> _vertices;
   std::vector<uint32_t> _indices;
