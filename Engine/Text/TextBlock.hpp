@@ -1,0 +1,51 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "Engine/Text/TextStyle.hpp"
+
+namespace Engine {
+
+class DrawList;
+
+// A text in a box. It is laid out when it is first measured or drawn after a change, and again by itself when
+// the fonts change with the language.
+//
+//   TextBlock text("Take <color=#94DC62>all</color>", {.size = 44, .weight = FontWeight::Black});
+//   text.SetBox(Bounds::Around({0, 0}, {300, 96}));
+//   text.Draw(list, place);
+//
+// Texts may hold <color=#RRGGBB> or <color=red>, </color> and <br>. A wrong tag is shown as it stands.
+class TextBlock {
+ public:
+  TextBlock() = default;
+  explicit TextBlock(std::string text, const TextStyle& style = {});
+
+  const std::string& Text() const { return _text; }
+  void SetText(std::string_view text);
+  const TextStyle& Style() const { return _style; }
+  void SetStyle(const TextStyle& style);  // colours alone cost nothing
+
+  // Where the text goes, y up. A side of length 0 leaves it all the room it wants around that line.
+  const Bounds& Box() const { return _box; }
+  void SetBox(const Bounds& box);
+
+  // The text as it stands in its box: what it covers, its lines, and how large its letters have become.
+  // Texts side by side look alike when all of them take the smallest LetterSize.
+  Vec2 Size();
+  int LineCount();
+  float LetterSize();
+
+  // The room that the text wants in letters of full size; broken into lines at a width when its style wraps.
+  Vec2 WantedSize(float width = 0);
+
+  // Adds its triangles. The tint colours everything, also the outline; its alpha fades the text.
+  void Draw(DrawList& list, const Affine& place, const Color& tint = {});
+
+ private:
+  std::string _text;
+  TextStyle _style;
+  Bounds _box{{0, 0}, {0, 0}};
+};
+
+}  // namespace Engine
