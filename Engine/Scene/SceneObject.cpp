@@ -190,6 +190,7 @@ void SceneObject::PlaceChanged() {
   if (_worldIsOld) return;
   _worldIsOld = true;
   ++_placeVersion;
+  for (PlaceWatcher* watcher : _placeWatchers) watcher->PlaceChanged();
   for (auto& child : _children) child->PlaceChanged();
 }
 

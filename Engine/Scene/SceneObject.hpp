@@ -14,6 +14,15 @@ namespace Engine {
 
 class Scene;
 
+// Is told when an object may have another place in the world, once until somebody asks for the new place.
+class PlaceWatcher {
+ public:
+  virtual void PlaceChanged() = 0;
+
+ protected:
+  ~PlaceWatcher() = default;
+};
+
 enum class Keep { WorldPlace, LocalPlace };
 enum class Search { ActiveOnly, WithInactive };
 
@@ -139,7 +148,12 @@ class SceneObject final : public Living {
   Vec2 ToWorld(Vec2 local) const { return World().Point(local); }
   Vec2 ToLocal(Vec2 world) const { return World().Inverse().Point(world); }
   // Counts up whenever the place in the world may have changed.
-  uint32_t PlaceVersion() const { return _placeVersion; }
+  uint32_t PlaceVersion() const {
+    World();
+    return _placeVersion;
+  }
+  void AddPlaceWatcher(PlaceWatcher& watcher) { _placeWatchers.push_back(&watcher); }
+  void RemovePlaceWatcher(PlaceWatcher& watcher) { std::erase(_placeWatchers, &watcher); }
 
  private:
   friend class Scene;
@@ -175,6 +189,7 @@ class SceneObject final : public Living {
   SceneObject* _parent;
   std::vector<std::unique_ptr<SceneObject>> _children;
   std::vector<std::unique_ptr<Component>> _components;
+  std::vector<PlaceWatcher*> _placeWatchers;
   Container* _services = nullptr;
 
   Vec2 _position;

@@ -38,6 +38,7 @@ bool World::Exists() { return current != nullptr; }
 
 void World::Advance(float seconds) {
   _clock.BeginFrame(seconds);
+  _physics->UnblendBodies();
   while (_clock.TakeStep()) {
     float step = _clock.StepSeconds();
     _waits.Resume(Moment::Step);
@@ -46,7 +47,7 @@ void World::Advance(float seconds) {
     _physics->Simulate(step);
     _physics->TellContacts();
   }
-  _physics->PlaceBodies(_clock.StepFraction());
+  _physics->BlendBodies(_clock.StepFraction());
   _scenes->EveryFrame();
   WaitCore::ResumeLeftBehind();
   _waits.Resume(Moment::Frame);

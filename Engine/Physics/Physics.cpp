@@ -1,0 +1,395 @@
+#include "Engine/Physics/Physics.hpp"
+
+#include <box2d/box2d.h>
+
+#include <algorithm>
+
+#include "Engine/Physics/SurfaceEffector.hpp"
+#include "Engine/World/World.hpp"
+
+namespace Engine {
+namespace {
+
+constexpr float Gravity = 9.81f;
+constexpr int VelocityRounds = 8, PositionRounds = 3;
+
+b2Vec2 ToBox(Vec2 v) { return {v.x, v.y}; }
+Vec2 FromBox(b2Vec2 v) { return {v.x, v.y}; }
+
+Collider& ColliderOf(b2Fixture* fixture) {
+  return *reinterpret_cast<Collider*>(fixture->GetUserData().pointer);
+}
+
+// A capsule as the polygon that the simulation works with: round enough to slide over, and one fixture.
+b2PolygonShape RoundedPolygon(const Shape& shape) {
+  constexpr int CornersPerEnd = 4;
+  Vec2 axis = (shape.points[1] - shape.points[0]).Normalized();
+  b2Vec2 corners[2 * CornersPerEnd];
+  // The flat sides between the corners lie as far inside the true outline as the corners lie outside.
+  float half = Pi / CornersPerEnd / 2, radius = shape.radius * 2 / (1 + std::cos(half));
+  for (int end = 0; end < 2; ++end)
+    for (int i = 0; i < CornersPerEnd; ++i) {
+      float angle = std::atan2(axis.y, axis.x) + Pi / 2 + end * Pi + (2 * i + 1) * half;
+      corners[end * CornersPerEnd + i] =
+          ToBox(shape.points[size_t(end)] + Vec2{std::cos(angle), std::sin(angle)} * radius);
+    }
+  b2PolygonShape polygon;
+  polygon.Set(corners, 2 * CornersPerEnd);
+  return polygon;
+}
+
+Shape Grown(Shape shape, float scale) {
+  Vec2 center = shape.GetBounds().Center();
+  for (int i = 0; i < shape.count; ++i) {
+    Vec2& point = shape.points[size_t(i)];
+    point = center + (point - center) * scale;
+  }
+  shape.radius *= scale;
+  return shape;
+}
+
+bool Differ(const Shape& a, const Shape& b) {
+  constexpr float Tolerance = 1e-3f;
+  if (a.count != b.count || std::abs(a.radius - b.radius) > Tolerance) return true;
+  for (int i = 0; i < a.count; ++i)
+    if (Distance(a.points[size_t(i)], b.points[size_t(i)]) > Tolerance) return true;
+  return false;
+}
+
+}  // namespace
+
+void LayerRules::LetTouch(std::string_view a, std::string_view b) {
+  int one = Layers::Find(a), two = Layers::Find(b);
+  if (one < 0 || two < 0) return;
+  touches[size_t(one)] |= uint64_t(1) << two;
+  touches[size_t(two)] |= uint64_t(1) << one;
+}
+
+void LayerRules::SetRank(std::string_view layer, int value) {
+  if (int index = Layers::Find(layer); index >= 0) rank[size_t(index)] = value;
+}
+
+class Physics::Filter : public b2ContactFilter {
+ public:
+  explicit Filter(const LayerRules& rules) : _rules(rules) {}
+  bool ShouldCollide(b2Fixture* a, b2Fixture* b) override {
+    return _rules.touches[size_t(ColliderOf(a).Object().Layer())] >> ColliderOf(b).Object().Layer() & 1;
+  }
+
+ private:
+  const LayerRules& _rules;
+};
+
+struct Physics::Tree : b2DynamicTree {};
+
+Physics::Physics()
+    : _filter(std::make_unique<Filter>(_rules)),
+      _world(std::make_unique<b2World>(b2Vec2(0, -Gravity))),
+      _tree(std::make_unique<Tree>()) {
+  _world->SetContactFilter(_filter.get());
+  _world->SetAllowSleeping(false);
+  b2BodyDef ground;
+  _ground = _world->CreateBody(&ground);
+}
+
+Physics::~Physics() = default;
+
+void Physics::SetRules(const LayerRules& rules) {
+  _rules = rules;
+  for (b2Body* body = _world->GetBodyList(); body; body = body->GetNext())
+    for (b2Fixture* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext())
+      fixture->Refilter();
+}
+
+// ---- who takes part
+
+void Physics::Add(Body& body) {
+  body._before = body._now = body._shown = body.ObjectPose();
+  b2BodyDef definition;
+  definition.type = body._kind == Body::Kind::Dynamic ? b2_dynamicBody : b2_kinematicBody;
+  definition.position = ToBox(body._now.position);
+  definition.angle = body._now.angle * DegreesToRadians;
+  definition.linearVelocity = ToBox(body._velocity);
+  definition.linearDamping = body._damping;
+  definition.gravityScale = body._gravityScale;
+  definition.fixedRotation = body._frozen & Body::FreezeRotation;
+  definition.enabled = body._simulated;
+  body._body = _world->CreateBody(&definition);
+  SetMassOf(body);
+  _bodies.push_back(&body);
+  for (Collider* collider : body.Object().FindAllBelow<Collider>()) {
+    if (!collider->IsActive() || collider->Object().FindInParents<Body>() != &body) continue;
+    Detach(*collider);
+    Attach(*collider);
+  }
+}
+
+void Physics::Remove(Body& body) {
+  body._velocity = body.Velocity();
+  std::erase(_bodies, &body);
+  std::erase(_movedBodies, &body);
+  body._moved = body._goes = false;
+  for (Collider* collider : std::exchange(body._colliders, {})) {
+    collider->_body = nullptr;
+    collider->_fixture = nullptr;
+  }
+  _world->DestroyBody(std::exchange(body._body, nullptr));
+}
+
+void Physics::Add(Collider& collider) {
+  collider._number = ++_lastNumber;
+  Bounds bounds = collider.WorldBounds();
+  collider._proxy = _tree->CreateProxy({ToBox(bounds.min), ToBox(bounds.max)}, &collider);
+  Attach(collider);
+}
+
+void Physics::Remove(Collider& collider) {
+  Detach(collider);
+  _tree->DestroyProxy(std::exchange(collider._proxy, -1));
+  if (std::exchange(collider._moved, false)) std::erase(_movedColliders, &collider);
+}
+
+void Physics::Attach(Collider& collider) {
+  Body* body = collider.Object().FindInParents<Body>();
+  collider._body = body && body->_body ? body : nullptr;
+  if (collider._body) collider._body->_colliders.push_back(&collider);
+  BuildFixture(collider);
+  collider.PlaceChanged();
+}
+
+void Physics::Detach(Collider& collider) {
+  if (collider._fixture)
+    collider._fixture->GetBody()->DestroyFixture(std::exchange(collider._fixture, nullptr));
+  if (collider._body) std::erase(collider._body->_colliders, &collider);
+  collider._body = nullptr;
+}
+
+void Physics::BuildFixture(Collider& collider) {
+  if (collider._fixture)
+    collider._fixture->GetBody()->DestroyFixture(std::exchange(collider._fixture, nullptr));
+  if (collider._trigger) return;
+  Affine toBody;
+  if (Body* body = collider._body)
+    toBody = Affine::Make(body->_shown.position, body->_shown.angle, {1, 1}).Inverse();
+  const Shape shape = collider._solid = Grown(collider.WorldShape(), collider._solidScale).Placed(toBody);
+
+  b2CircleShape circle;
+  b2EdgeShape edge;
+  b2PolygonShape polygon;
+  b2FixtureDef definition;
+  if (shape.count == 1) {
+    circle.m_p = ToBox(shape.points[0]);
+    circle.m_radius = shape.radius;
+    definition.shape = &circle;
+  } else if (shape.count == 2 && shape.radius == 0) {
+    edge.SetTwoSided(ToBox(shape.points[0]), ToBox(shape.points[1]));
+    definition.shape = &edge;
+  } else if (shape.count == 2) {
+    polygon = RoundedPolygon(shape);
+    definition.shape = &polygon;
+  } else {
+    b2Vec2 corners[4];
+    for (size_t i = 0; i < 4; ++i) corners[i] = ToBox(shape.points[i]);
+    if (Bounds size = shape.GetBounds(); size.Size().x < b2_linearSlop || size.Size().y < b2_linearSlop)
+      return;
+    polygon.Set(corners, 4);
+    definition.shape = &polygon;
+  }
+  definition.friction = collider._friction;
+  definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
+  collider._fixture = (collider._body ? collider._body->_body : _ground)->CreateFixture(&definition);
+}
+
+void Physics::SetMassOf(Body& body) {
+  if (body._kind != Body::Kind::Dynamic) return;
+  // Turning is rarely free here; a disc of half a unit is near enough to every figure.
+  b2MassData mass{body._mass, b2Vec2_zero, body._mass * 0.125f};
+  body._body->SetMassData(&mass);
+}
+
+// ---- what was moved by others than the simulation
+
+void Physics::Refresh() {
+  for (size_t i = 0; i < _movedBodies.size(); ++i) Refresh(*_movedBodies[i]);
+  _movedBodies.clear();
+  for (size_t i = 0; i < _movedColliders.size(); ++i) Refresh(*_movedColliders[i]);
+  _movedColliders.clear();
+}
+
+void Physics::Refresh(Body& body) {
+  body._moved = false;
+  Body::Pose pose = body.ObjectPose();
+  if (Distance(pose.position, body._shown.position) < 1e-5f &&
+      std::abs(DeltaAngle(pose.angle, body._shown.angle)) < 1e-3f)
+    return;
+  body._before = body._now = body._shown = pose;
+  body._body->SetTransform(ToBox(pose.position), pose.angle * DegreesToRadians);
+}
+
+void Physics::Refresh(Collider& collider) {
+  collider._moved = false;
+  Shape shape = collider.WorldShape();
+  Bounds bounds = shape.GetBounds();
+  _tree->MoveProxy(collider._proxy, {ToBox(bounds.min), ToBox(bounds.max)}, b2Vec2_zero);
+  if (!collider._fixture) return;
+  Affine toBody;
+  if (Body* body = collider._body)
+    toBody = Affine::Make(body->_shown.position, body->_shown.angle, {1, 1}).Inverse();
+  if (Differ(Grown(shape, collider._solidScale).Placed(toBody), collider._solid)) BuildFixture(collider);
+}
+
+// ---- queries
+
+void Physics::Search(const Shape& shape, LayerMask layers, std::vector<Collider*>& found) {
+  struct Callback {
+    const b2DynamicTree& tree;
+    const Shape& shape;
+    LayerMask layers;
+    std::vector<Collider*>& found;
+    bool QueryCallback(int32 proxy) {
+      auto* collider = static_cast<Collider*>(tree.GetUserData(proxy));
+      if (layers.Has(collider->Object().Layer()) && collider->WorldShape().Touches(shape))
+        found.push_back(collider);
+      return true;
+    }
+  } callback{*_tree, shape, layers, found};
+  Bounds bounds = shape.GetBounds();
+  _tree->Query(&callback, {ToBox(bounds.min), ToBox(bounds.max)});
+}
+
+void Physics::Sort(std::vector<Collider*>& found) const {
+  std::sort(found.begin(), found.end(), [this](const Collider* a, const Collider* b) {
+    int first = _rules.rank[size_t(a->Object().Layer())], second = _rules.rank[size_t(b->Object().Layer())];
+    return first != second ? first < second : a->_number < b->_number;
+  });
+  found.erase(std::unique(found.begin(), found.end()), found.end());
+}
+
+void Physics::Overlap(const Shape& worldShape, LayerMask layers, std::vector<Collider*>& found) {
+  Refresh();
+  found.clear();
+  Search(worldShape, layers, found);
+  Sort(found);
+}
+
+void Physics::Overlap(const Collider& collider, LayerMask layers, std::vector<Collider*>& found) {
+  Overlap(collider.WorldShape(), layers, found);
+  std::erase_if(found, [&](const Collider* other) {
+    return other == &collider || (other->_body && other->_body == collider._body);
+  });
+}
+
+void Physics::Overlap(const Body& body, LayerMask layers, std::vector<Collider*>& found) {
+  Refresh();
+  found.clear();
+  for (const Collider* collider : body._colliders) Search(collider->WorldShape(), layers, found);
+  std::erase_if(found, [&](const Collider* other) { return other->_body == &body; });
+  Sort(found);
+}
+
+// ---- steps
+
+void Physics::Simulate(float seconds) {
+  Refresh();
+  ApplyEffectors();
+  for (Body* body : _bodies) {
+    if (body->_goes) body->SetVelocity((body->_goal - body->_now.position) / seconds);
+    Vec2 velocity = body->Velocity();
+    if (body->_frozen & Body::FreezeX) velocity.x = 0;
+    if (body->_frozen & Body::FreezeY) velocity.y = 0;
+    if (body->_frozen & (Body::FreezeX | Body::FreezeY)) body->SetVelocity(velocity);
+  }
+  _world->Step(seconds, VelocityRounds, PositionRounds);
+  _showing = true;
+  for (Body* body : _bodies) AfterStep(*body);
+  _showing = false;
+  CollectTouches();
+}
+
+void Physics::AfterStep(Body& body) {
+  if (!body._simulated) return;
+  Body::Pose pose{FromBox(body._body->GetPosition()), body._body->GetAngle() * RadiansToDegrees};
+  bool corrected = body._goes || (body._frozen & (Body::FreezeX | Body::FreezeY));
+  if (body._frozen & Body::FreezeX) pose.position.x = body._now.position.x;
+  if (body._frozen & Body::FreezeY) pose.position.y = body._now.position.y;
+  if (std::exchange(body._goes, false)) {
+    pose.position = body._goal;
+    body.SetVelocity({});
+  }
+  if (body._frozen & Body::FreezeRotation) pose.angle = body._now.angle;
+  if (corrected) body._body->SetTransform(ToBox(pose.position), body._body->GetAngle());
+  body._before = std::exchange(body._now, pose);
+  Show(body, pose);
+}
+
+void Physics::Show(Body& body, const Body::Pose& pose) {
+  if (body._shown == pose) return;
+  if (body._shown.angle != pose.angle) body.Object().SetAngle(pose.angle);
+  body.Object().SetPosition({pose.position, body.Object().Position().z});
+  body._shown = pose;
+}
+
+void Physics::BlendBodies(float fraction) {
+  _showing = true;
+  for (Body* body : _bodies) {
+    if (body->_moved || body->_before == body->_now) continue;
+    float turn = DeltaAngle(body->_before.angle, body->_now.angle);
+    Show(*body, {Lerp(body->_before.position, body->_now.position, fraction),
+                 body->_before.angle + turn * fraction});
+  }
+  _showing = false;
+}
+
+void Physics::UnblendBodies() {
+  _showing = true;
+  for (Body* body : _bodies)
+    if (!body->_moved) Show(*body, body->_now);
+  _showing = false;
+}
+
+// ---- contacts
+
+void Physics::ApplyEffectors() {
+  for (b2Contact* contact = _world->GetContactList(); contact; contact = contact->GetNext()) {
+    if (!contact->IsTouching()) continue;
+    Collider &a = ColliderOf(contact->GetFixtureA()), &b = ColliderOf(contact->GetFixtureB());
+    if (!a._effector && !b._effector) continue;
+    b2WorldManifold manifold;
+    contact->GetWorldManifold(&manifold);
+    if (a._effector) a._effector->Drag(b, FromBox(manifold.normal));
+    if (b._effector) b._effector->Drag(a, -FromBox(manifold.normal));
+  }
+}
+
+void Physics::CollectTouches() {
+  _touches.clear();
+  for (b2Contact* contact = _world->GetContactList(); contact; contact = contact->GetNext()) {
+    if (!contact->IsTouching()) continue;
+    Collider *a = &ColliderOf(contact->GetFixtureA()), *b = &ColliderOf(contact->GetFixtureB());
+    bool heard = a->OnContact.HasListeners() || a->OnContactStay.HasListeners() ||
+                 b->OnContact.HasListeners() || b->OnContactStay.HasListeners();
+    if (!heard) continue;
+    b2WorldManifold manifold;
+    contact->GetWorldManifold(&manifold);
+    Vec2 normal = FromBox(manifold.normal);
+    if (a->_number > b->_number) std::swap(a, b), normal = -normal;
+    uint64_t key = uint64_t(a->_number) << 32 | b->_number;
+    _touches.push_back({key, a, b, FromBox(manifold.points[0]), normal});
+  }
+  std::sort(_touches.begin(), _touches.end(), [](const Touch& a, const Touch& b) { return a.key < b.key; });
+}
+
+void Physics::TellContacts() {
+  std::vector<Touch> touches = std::exchange(_touches, {});
+  std::vector<uint64_t> before = std::exchange(_touchedBefore, {});
+  for (const Touch& touch : touches) _touchedBefore.push_back(touch.key);
+  for (const Touch& touch : touches) {
+    auto event = std::binary_search(before.begin(), before.end(), touch.key) ? &Collider::OnContactStay
+                                                                             : &Collider::OnContact;
+    // Whoever is told first may destroy the other.
+    if (touch.a && touch.b) (touch.a.Get()->*event)({*touch.a, *touch.b, touch.point, -touch.normal});
+    if (touch.a && touch.b) (touch.b.Get()->*event)({*touch.b, *touch.a, touch.point, touch.normal});
+  }
+}
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#include "Engine/Physics/SurfaceEffector.hpp"
+
+#include "Engine/Physics/Physics.hpp"
+#include "Engine/World/World.hpp"
+
+namespace Engine {
+
+void SurfaceEffector::Created() {
+  if (!Surface) Surface = Object().Find<Collider>();
+}
+
+void SurfaceEffector::Enabled() {
+  if (Surface) Surface->_effector = this;
+}
+
+void SurfaceEffector::Disabled() {
+  if (Surface && Surface->_effector == this) Surface->_effector = nullptr;
+}
+
+void SurfaceEffector::Drag(const Collider& other, Vec2 normal) const {
+  Body* body = other.AttachedBody();
+  if (!body || body->GetKind() != Body::Kind::Dynamic || !Layers.Has(other.Object().Layer())) return;
+  Vec2 along{normal.y, -normal.x};
+  Body* own = Surface->AttachedBody();
+  float missing = Speed - Dot(body->Velocity() - (own ? own->Velocity() : Vec2{}), along);
+  body->AddImpulse(along * (missing * ForceScale * body->Mass()));
+}
+
+void AreaEffector::PhysicsStep() {
+  auto* area = Object().Find<Collider>();
+  if (!area) return;
+  World::Current().Physics().Overlap(*area, Layers, _found);
+  const Body* last = nullptr;
+  for (Collider* collider : _found) {
+    Body* body = collider->AttachedBody();
+    if (body && body != last) body->AddForce(Force);
+    last = body;
+  }
+}
+
+}  // namespace Engine
