@@ -1,0 +1,214 @@
+#include "Engine/Graphics/Pictures.hpp"
+
+#include <zlib.h>
+
+#include <fstream>
+#include <future>
+#include <map>
+#include <stdexcept>
+
+#include "Engine/Core/Console.hpp"
+#include "Engine/Core/Task.hpp"
+#include "Engine/Graphics/AtlasIndex.hpp"
+#include "Engine/Graphics/Texture.hpp"
+#include "Engine/Storage/Folders.hpp"
+#include "Engine/World/Waits.hpp"
+#include "Engine/World/World.hpp"
+
+namespace Engine {
+
+namespace {
+
+using TextureOwner = std::unique_ptr<Texture>;
+
+bool loadAtOnce = false;
+
+// What a picture shows while its pixels aren't there.
+const Texture& Nothing() {
+  static const TextureOwner texture = [] {
+    auto made = std::make_unique<Texture>(1, 1);
+    const uint32_t clear = 0;
+    made->Write(0, 0, 1, 1, &clear);
+    return made;
+  }();
+  return *texture;
+}
+
+// A pink and black chequerboard of 64 pixels.
+Picture StandIn(std::string_view name) {
+  static const TextureOwner texture = [] {
+    auto made = std::make_unique<Texture>(64, 64);
+    std::vector<uint32_t> pixels(64 * 64);
+    for (size_t i = 0; i < pixels.size(); ++i)
+      pixels[i] = (i / 16 + i / (16 * 64)) % 2 ? 0xFF000000 : 0xFFFF00FF;
+    made->Write(0, 0, 64, 64, pixels.data());
+    return made;
+  }();
+  return {.name = std::string(name),
+          .texture = texture.get(),
+          .uv = {{0, 1}, {1, 0}},
+          .drawn = {{-32, -32}, {32, 32}},
+          .box = {{-32, -32}, {32, 32}}};
+}
+
+std::vector<char> ReadFile(const std::filesystem::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  std::vector<char> bytes(std::istreambuf_iterator<char>(file), {});
+  if (!file) throw std::runtime_error("can't read " + path.string());
+  return bytes;
+}
+
+// Runs beside the game.
+TextureOwner ReadPage(const AtlasPage& page) {
+  std::vector<char> packed = ReadFile(Folders::Built() / "Pictures" / page.file);
+  std::vector<uint32_t> pixels(size_t(page.width) * size_t(page.height));
+  uLongf size = pixels.size() * sizeof(uint32_t);
+  if (uncompress(reinterpret_cast<Bytef*>(pixels.data()), &size,
+                 reinterpret_cast<const Bytef*>(packed.data()), packed.size()) != Z_OK ||
+      size != pixels.size() * sizeof(uint32_t))
+    throw std::runtime_error(page.file + " is damaged");
+  auto texture = std::make_unique<Texture>(page.width, page.height, Texture::Filter::Mipmapped);
+  texture->Write(0, 0, page.width, page.height, pixels.data());
+  return texture;
+}
+
+}  // namespace
+
+struct LoadedPictures {
+  struct Page {
+    const AtlasPage* file;
+    std::vector<Picture*> pictures;
+    std::future<TextureOwner> coming;
+    TextureOwner texture;
+  };
+
+  int users = 0;
+  std::vector<Page> pages;
+  Task<> loading;
+
+  void Begin();
+  bool IsReady() const;
+  void Show();
+  void Hide();
+};
+
+namespace {
+
+struct Library {
+  std::map<std::string, Picture, std::less<>> pictures, standIns;
+  std::map<std::string, LoadedPictures, std::less<>> groups;
+};
+
+Bounds ToBounds(const AtlasPicture::Box& box) { return {{box[0], box[1]}, {box[2], box[3]}}; }
+Picture::Edges ToEdges(const AtlasPicture::Box& box) { return {box[0], box[3], box[2], box[1]}; }
+
+Library ReadLibrary() {
+  Library library;
+  for (const AtlasGroup& group : AtlasGroup::Shipped()) {
+    LoadedPictures& loaded = library.groups[group.name];
+    for (const AtlasPage& page : group.pages) loaded.pages.push_back({&page, {}, {}, {}});
+    for (const AtlasPicture& read : group.pictures) {
+      Picture& picture = library.pictures[read.name];
+      picture = {.name = read.name,
+                 .texture = &Nothing(),
+                 .box = ToBounds(read.box),
+                 .slice = ToEdges(read.slice),
+                 .padding = ToEdges(read.padding)};
+      if (read.page < 0) continue;
+      const AtlasPage& page = group.pages.at(size_t(read.page));
+      float x = float(read.texels[0]), y = float(read.texels[1]);
+      float right = x + float(read.texels[2]), bottom = y + float(read.texels[3]);
+      float width = float(page.width), height = float(page.height);
+      picture.drawn = ToBounds(read.drawn);
+      picture.uv = {{x / width, bottom / height}, {right / width, y / height}};
+      loaded.pages[size_t(read.page)].pictures.push_back(&picture);
+    }
+  }
+  return library;
+}
+
+Library& All() {
+  static Library library = ReadLibrary();
+  return library;
+}
+
+Task<> ShowWhenReady(LoadedPictures& group) {
+  co_await Until([&group] { return group.IsReady(); });
+  group.Show();
+}
+
+}  // namespace
+
+void LoadedPictures::Begin() {
+  for (Page& page : pages)
+    if (!page.texture && !page.coming.valid())
+      page.coming = std::async(std::launch::async, ReadPage, std::cref(*page.file));
+  if (loadAtOnce || !World::Exists()) {
+    Show();
+  } else if (loading.IsOver()) {
+    loading = ShowWhenReady(*this);
+    Run(loading, "Loading pictures");
+  }
+}
+
+bool LoadedPictures::IsReady() const {
+  return std::all_of(pages.begin(), pages.end(), [](const Page& page) {
+    return !page.coming.valid() || page.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+  });
+}
+
+// A page that can't be read stays invisible, the others are shown.
+void LoadedPictures::Show() {
+  for (Page& page : pages) {
+    if (!page.coming.valid()) continue;
+    try {
+      page.texture = page.coming.get();
+      for (Picture* picture : page.pictures) picture->texture = page.texture.get();
+    } catch (...) {
+      Console::Exception("Loading pictures", std::current_exception());
+    }
+  }
+  if (users == 0) Hide();
+}
+
+void LoadedPictures::Hide() {
+  for (Page& page : pages) {
+    for (Picture* picture : page.pictures) picture->texture = &Nothing();
+    page.texture.reset();
+  }
+}
+
+const Picture& Pictures::Find(std::string_view name) {
+  Library& library = All();
+  if (auto found = library.pictures.find(name); found != library.pictures.end()) return found->second;
+  auto [standIn, isNew] = library.standIns.try_emplace(std::string(name));
+  if (isNew) {
+    Console::Error("There is no picture '{}'", name);
+    standIn->second = StandIn(name);
+  }
+  return standIn->second;
+}
+
+bool Pictures::Has(std::string_view name) { return All().pictures.contains(name); }
+
+void Pictures::LoadAtOnce(bool on) { loadAtOnce = on; }
+
+PictureGroup::PictureGroup(std::string_view name) {
+  auto& groups = All().groups;
+  auto found = groups.find(name);
+  if (found == groups.end()) {
+    Console::Error("There is no group of pictures '{}'", name);
+    return;
+  }
+  _group = &found->second;
+  ++_group->users;
+  _group->Begin();
+}
+
+PictureGroup::~PictureGroup() {
+  if (_group && --_group->users == 0) _group->Hide();
+}
+
+Wait PictureGroup::Loaded() const { return _group ? Wait(_group->loading) : Wait(); }
+
+}  // namespace Engine

@@ -1,0 +1,45 @@
+#pragma once
+#include <string_view>
+
+#include "Engine/Core/Wait.hpp"
+#include "Engine/Graphics/Picture.hpp"
+
+namespace Engine {
+
+// Every drawing of the game by name. Drawings of the world and parts of the interface are named as their
+// file, "gun-flame" or "panel-window"; icons as "icons/energy"; a moving part of a figure as
+// "gun-flame.barrel".
+class Pictures {
+ public:
+  // May be kept until the program ends. A picture is drawn as nothing while its group isn't loaded. An
+  // unknown name is logged once and gives a stand-in that nobody overlooks.
+  static const Picture& Find(std::string_view name);
+  static bool Has(std::string_view name);
+
+  // From now on a group is loaded when its PictureGroup has been made: for runs that must repeat exactly.
+  static void LoadAtOnce(bool on);
+};
+
+// Keeps the pixels of a group in memory as long as there is one of these: "interface", "figures" (all that a
+// battle may show) or a place such as "gulch". Files are read and unpacked in the background.
+//
+//   PictureGroup _place{"gulch"};
+//   co_await _place.Loaded();
+class PictureGroup {
+ public:
+  PictureGroup() = default;
+  explicit PictureGroup(std::string_view name);
+  PictureGroup(PictureGroup&& o) noexcept : _group(std::exchange(o._group, nullptr)) {}
+  PictureGroup& operator=(PictureGroup o) noexcept {
+    std::swap(_group, o._group);
+    return *this;
+  }
+  ~PictureGroup();
+
+  Wait Loaded() const;
+
+ private:
+  struct LoadedPictures* _group = nullptr;
+};
+
+}  // namespace Engine
