@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <utility>
 
 #include "Engine/Input/Input.hpp"
@@ -18,7 +19,12 @@ void StartVideo(bool headless) {
   SDL_SetMainReady();
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-  if (headless) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  if (headless) {
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  } else if (!SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
+    // Otherwise SDL would draw into memory, or take over the console, where there is no desktop.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
+  }
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;
   std::string reason = SDL_GetError();
   if (headless) throw NoWindow("Frames can't be drawn without a display here: " + reason);
@@ -210,7 +216,10 @@ Vec2 Window::ToPixels(float x, float y) const {
 }
 
 void Window::SetFullScreen(bool on) {
-  if (!_headless) SDL_SetWindowFullscreen(_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  if (_headless || on == IsFullScreen()) return;
+  SDL_SetWindowFullscreen(_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  // Not every window manager gives the old size back.
+  if (!on) SDL_SetWindowSize(_window, _normal.width, _normal.height);
 }
 
 bool Window::IsFullScreen() const { return SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN; }

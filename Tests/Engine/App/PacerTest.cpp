@@ -1,0 +1,88 @@
+#include "Engine/App/Pacer.hpp"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "Engine/Core/Random.hpp"
+
+namespace Engine {
+namespace {
+
+// A screen that shows a picture every so many seconds, seen by a clock that is off by up to 1.5 ms.
+class FakeScreen {
+ public:
+  explicit FakeScreen(double rate) : _rate(rate) {}
+  double NextPicture() {
+    double before = _measured;
+    _measured = ++_pictures / _rate + _dice.Number(0, 0.0015f);
+    return _measured - before;
+  }
+
+ private:
+  double _rate, _measured = 0;
+  int _pictures = 0;
+  Random _dice{1};
+};
+
+struct ScreenCase {
+  double rate;
+  int reported;
+  int least, most;  // frames for one picture
+  int longest;      // pictures for one frame
+};
+
+class PacerTest : public testing::TestWithParam<ScreenCase> {};
+
+TEST_P(PacerTest, SixtyEvenFramesASecond) {
+  const ScreenCase& screen = GetParam();
+  FakeScreen pictures(screen.rate);
+  Pacer pacer(screen.reported);
+  int total = 0, least = 99, most = 0, repeated = 0, longest = 0;
+  for (int i = 0; i < int(screen.rate * 60); ++i) {
+    double seconds = pictures.NextPicture();
+    EXPECT_EQ(pacer.Rest(seconds), 0);
+    int due = pacer.FramesDue(seconds);
+    total += due;
+    least = std::min(least, due);
+    most = std::max(most, due);
+    repeated = due ? 0 : repeated + 1;
+    longest = std::max(longest, repeated + 1);
+  }
+  EXPECT_NEAR(total, 3600, 20);
+  EXPECT_EQ(least, screen.least);
+  EXPECT_EQ(most, screen.most);
+  EXPECT_EQ(longest, screen.longest);
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, PacerTest,
+                         testing::Values(ScreenCase{59.94, 59, 1, 1, 1}, ScreenCase{60, 60, 1, 1, 1},
+                                         ScreenCase{60, 0, 1, 1, 1}, ScreenCase{75, 75, 0, 1, 2},
+                                         ScreenCase{119.88, 119, 0, 1, 2}, ScreenCase{143.98, 143, 0, 1, 3},
+                                         ScreenCase{30, 30, 2, 2, 1}));
+
+TEST(PacerHiccupTest, CatchesUpAShortOneAndForgetsALongOne) {
+  Pacer pacer(60);
+  EXPECT_EQ(pacer.FramesDue(1 / 60.0), 1);
+  EXPECT_EQ(pacer.FramesDue(3 / 60.0), 3);
+  EXPECT_EQ(pacer.FramesDue(2.5), Pacer::MostFrames);
+  EXPECT_EQ(pacer.FramesDue(1 / 60.0), 1);
+  // Between two refreshes: nothing is lost, nothing comes twice.
+  EXPECT_EQ(pacer.FramesDue(1.5 / 60) + pacer.FramesDue(0.5 / 60), 2);
+}
+
+TEST(PacerHiccupTest, KeepsThePaceWhereTheDriverDoesNotWait) {
+  Pacer pacer(60);
+  double time = 0;
+  int frames = 0;
+  while (time < 10) {
+    double seconds = 0.001;
+    seconds += pacer.Rest(seconds);
+    frames += pacer.FramesDue(seconds);
+    time += seconds;
+  }
+  EXPECT_NEAR(frames, 600, 2);
+}
+
+}  // namespace
+}  // namespace Engine
