@@ -1,0 +1,51 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "Engine/UI/Button.hpp"
+#include "Engine/UI/Canvas.hpp"
+#include "Engine/UI/ClipArea.hpp"
+#include "Engine/UI/HitArea.hpp"
+#include "Engine/UI/Layout.hpp"
+#include "Engine/UI/Slider.hpp"
+#include "Engine/UI/UIGroup.hpp"
+#include "Engine/UI/UIText.hpp"
+
+// What templates of windows are written with. Each call adds a child object and gives its main component:
+//
+//   UIPicture& panel = AddPicture(window, "panel-window").Size({984, 1184});
+//   AddPicture(panel, "sign-title").Top(-62).Size({580, 128});
+//   _done = AddButton(panel, "button-confirm", ButtonText, "DONE").Bottom(56).Right(52).Size({456, 148});
+namespace Engine {
+
+// Whatever children can be added to: an object, or any component on it.
+struct UIParent {
+  UIParent(SceneObject& object) : object(object) {}
+  UIParent(const Component& component) : object(component.Object()) {}
+  SceneObject& object;
+};
+
+// Fills its parent until it is told otherwise.
+UIRect& AddBox(UIParent parent, std::string name);
+UIPicture& AddPicture(UIParent parent, std::string_view picture);
+// A plain colour that fills the parent and lets no press through.
+UIPicture& AddShade(UIParent parent, const Color& color);
+UIText& AddText(UIParent parent, const TextStyle& style, std::string_view text);
+HitArea& AddHitArea(UIParent parent);
+UIRect& AddClipArea(UIParent parent);
+
+// Rows, columns and grids are as large as their content until they are told otherwise.
+UIRect& AddRow(UIParent parent, LayoutRule rule = {});
+UIRect& AddColumn(UIParent parent, LayoutRule rule = {});
+UIRect& AddGrid(UIParent parent, LayoutRule rule = {});
+
+// `pictures` is the common beginning of "-normal", "-pressed" and "-disabled". What belongs on the button
+// goes into its Content.
+Button& AddButton(UIParent parent, std::string_view pictures);
+Button& AddButton(UIParent parent, std::string_view pictures, const TextStyle& style, std::string_view text);
+// A track with a filling that lies inside its padding.
+Slider& AddBar(UIParent parent, std::string_view track, std::string_view filling);
+
+Canvas& AddCanvas(SceneObject& parent, std::string name, CanvasKind kind, int order = 0);
+
+}  // namespace Engine

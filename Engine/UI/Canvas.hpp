@@ -1,0 +1,47 @@
+#pragma once
+#include "Engine/Core/Event.hpp"
+#include "Engine/Graphics/Drawable.hpp"
+#include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/UI/UIRect.hpp"
+
+namespace Engine {
+
+enum class CanvasKind {
+  Below,    // part of the canvas above it, with an order of its own
+  Overlay,  // over everything. Its world are the window's pixels
+  Camera,   // as large as the screen and moving with the camera, among the sprites
+  World,    // a thing in the world, such as a health bar: 120 layout pixels are a unit
+};
+
+// Draws the elements below it as they stand in the tree, and finds the one that takes a press. Canvases over
+// everything have one scale of orders, the others share that of the sprites.
+class Canvas final : public Drawable {
+ public:
+  explicit Canvas(CanvasKind kind = CanvasKind::Below, int order = 0);
+
+  // Of the canvas at the top, if this one is below another.
+  CanvasKind Kind() const;
+
+  // In the space of this canvas's world: the game's world, or the window for one over everything.
+  Vec2 WindowToWorld(Vec2 window) const;
+  Vec2 WorldToWindow(Vec2 world) const;
+
+  // Draws all canvases over everything. Called after the camera.
+  static void DrawOverlays(DrawList& list);
+  // The window that all canvases fit into. It is told by Pointer::Dispatch.
+  static const ScreenFit& Screen();
+  static void SetScreen(const ScreenFit& fit);
+
+  void Draw(DrawList& list) override;
+  Bounds WorldBounds() const override;  // empty for a canvas that the camera doesn't draw
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  CanvasKind _kind;
+  Connection _layout;
+};
+
+}  // namespace Engine

@@ -1,0 +1,9 @@
+#pragma once
+#include "Engine/Scene/Component.hpp"
+
+namespace Engine {
+
+// What is below its object is seen and hit only inside its rectangle, which must stand upright.
+class ClipArea final : public Component {};
+
+}  // namespace Engine

@@ -1,0 +1,22 @@
+#pragma once
+#include "Engine/UI/UIRect.hpp"
+
+namespace Engine {
+
+class DrawList;
+
+// What an element shows. One that takes hits is found by the pointer, whether it can be seen or not.
+class Graphic : public Component {
+ public:
+  Color Tint;
+  bool TakesHits = false;
+
+  UIRect& Rect() const { return Object().Get<UIRect>(); }
+
+  // Fills its rectangle, in the space that `place` leads out of. `tint` is its own with the groups' alpha.
+  virtual void Draw(DrawList& list, const Affine& place, const Color& tint) = 0;
+  // The size that its content wants. With a width, the height that goes with it.
+  virtual Vec2 ContentSize(float width = 0) const { return {0 * width, 0}; }
+};
+
+}  // namespace Engine

@@ -1,0 +1,28 @@
+#pragma once
+#include "Engine/Core/Math.hpp"
+
+namespace Engine {
+
+class Graphic;
+class Input;
+class ScreenFit;
+class Touchable;
+
+// Brings what the player's hand does to the elements of the interface.
+class Pointer {
+ public:
+  static constexpr float DragStart = 10;  // layout pixels
+
+  // Once a frame, right after Input::BeginFrame.
+  static void Dispatch(const Input& input, const ScreenFit& fit);
+
+  // What takes a press at this place of the window: the topmost graphic that takes hits and whose groups all
+  // block them.
+  static Graphic* Find(Vec2 window);
+  // Who hears a press there, if anybody.
+  static Touchable* FindTouchable(Vec2 window);
+  // Who is under the pointer or holds it. The window shows a hand there.
+  static Touchable* Hovered();
+};
+
+}  // namespace Engine

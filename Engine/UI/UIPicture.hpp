@@ -1,0 +1,44 @@
+#pragma once
+#include <string_view>
+
+#include "Engine/UI/Graphic.hpp"
+
+namespace Engine {
+
+// How a picture fills its rectangle.
+enum class PictureFill {
+  Stretch,     // nine-slices keep their corners
+  Tile,        // repeated at its own size
+  KeepAspect,  // as large as fits, in the middle
+  FromLeft,
+  FromRight,
+  FromBottom,
+  FromTop,  // as far as its amount; a nine-slice keeps its end
+  Circle,   // a sector as large as its amount, clockwise from the top
+};
+
+// A picture, or a plain colour where there is none.
+class UIPicture final : public Graphic, public Placed<UIPicture> {
+ public:
+  UIPicture& Show(const Picture* picture);
+  UIPicture& Show(std::string_view name);
+  const Picture* Shown() const { return _picture; }
+
+  // By an amount from 0 to 1, for the fills that have one.
+  UIPicture& FillAs(PictureFill way, float amount = 1);
+  void SetAmount(float amount) { _amount = Clamp01(amount); }
+  float Amount() const { return _amount; }
+
+  // Moves what a tiled picture shows, in layout pixels. A steady change makes it scroll.
+  Vec2 Shift;
+
+  void Draw(DrawList& list, const Affine& place, const Color& tint) override;
+  Vec2 ContentSize(float width) const override;
+
+ private:
+  const Picture* _picture = nullptr;
+  PictureFill _way = PictureFill::Stretch;
+  float _amount = 1;
+};
+
+}  // namespace Engine
