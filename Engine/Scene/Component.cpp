@@ -15,6 +15,7 @@ void Component::SetEnabled(bool enabled) {
 void Component::Remove() {
   if (_removed) return;
   _removed = true;
+  _object->TreeChanged();
   Refresh();
   World::Current().Scenes()._removed.push_back(this);
 }

@@ -29,6 +29,7 @@ SceneObject& SceneObject::AddChild(std::string name) {
   _children.push_back(std::unique_ptr<SceneObject>(new SceneObject(*_scene, this, std::move(name))));
   SceneObject& child = *_children.back();
   child.RefreshActive();
+  TreeChanged();
   return child;
 }
 
@@ -50,7 +51,9 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep) {
   Affine world = World();
   float depth = Position().z;
   std::unique_ptr<SceneObject> self = Release();
+  TreeChanged();
   _parent = parent;
+  TreeChanged();
   if (parent) SetSceneBelow(*parent->_scene);
   Siblings().push_back(std::move(self));
   if (keep == Keep::WorldPlace) {
@@ -90,6 +93,7 @@ void SceneObject::SetSiblingIndex(size_t index) {
   std::unique_ptr<SceneObject> self = Release();
   auto& siblings = Siblings();
   siblings.insert(siblings.begin() + long(std::min(index, siblings.size())), std::move(self));
+  TreeChanged();
 }
 
 SceneObject* SceneObject::FindChild(std::string_view path) const {
@@ -112,6 +116,7 @@ bool SceneObject::IsBelow(const SceneObject& other) const {
 // ---- activity
 
 void SceneObject::SetActive(bool active) {
+  if (_active != active) TreeChanged();
   _active = active;
   RefreshActive();
 }
@@ -128,6 +133,7 @@ void SceneObject::RefreshActive() {
 void SceneObject::Destroy() {
   if (_destroyed) return;
   _destroyed = true;
+  TreeChanged();
   World::Current().Scenes()._destroyed.push_back(this);
   RefreshActive();
 }
@@ -155,6 +161,7 @@ void SceneObject::Adopt(std::unique_ptr<Component> component) {
   Component& added = *component;
   added._object = this;
   _components.push_back(std::move(component));
+  TreeChanged();
   if (_building) return;
   added._created = true;
   added.Created();
@@ -192,6 +199,10 @@ void SceneObject::PlaceChanged() {
   ++_placeVersion;
   for (PlaceWatcher* watcher : _placeWatchers) watcher->PlaceChanged();
   for (auto& child : _children) child->PlaceChanged();
+}
+
+void SceneObject::TreeChanged() {
+  for (SceneObject* object = this; object; object = object->_parent) ++object->_treeVersion;
 }
 
 const Affine& SceneObject::World() const {

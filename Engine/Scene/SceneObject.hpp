@@ -152,6 +152,8 @@ class SceneObject final : public Living {
     World();
     return _placeVersion;
   }
+  // Counts up whenever objects or components here or below come, go, change their order or become active.
+  uint32_t TreeVersion() const { return _treeVersion; }
   void AddPlaceWatcher(PlaceWatcher& watcher) { _placeWatchers.push_back(&watcher); }
   void RemovePlaceWatcher(PlaceWatcher& watcher) { std::erase(_placeWatchers, &watcher); }
 
@@ -183,6 +185,7 @@ class SceneObject final : public Living {
   void RefreshComponents();
   Task<> DestroyLater(float gameSeconds);
   void PlaceChanged();
+  void TreeChanged();
   void SetSceneBelow(Scene& scene);
 
   Scene* _scene;
@@ -200,6 +203,7 @@ class SceneObject final : public Living {
   mutable bool _worldIsOld = true;
   bool _turned = false;
   uint32_t _placeVersion = 1;
+  uint32_t _treeVersion = 1;
 
   int _layer = 0;
   bool _active = true;

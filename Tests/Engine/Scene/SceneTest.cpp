@@ -179,6 +179,30 @@ TEST_F(SceneTest, SearchesGoDepthFirst) {
   EXPECT_EQ(&root.Child(0), &b);
 }
 
+TEST_F(SceneTest, TreeVersionTellsOfEveryChangeBelow) {
+  SceneObject& root = world.Scenes().Permanent().AddRoot("root");
+  SceneObject& a = root.AddChild("a");
+  SceneObject& b = root.AddChild("b");
+  uint32_t known = root.TreeVersion();
+  auto changed = [&] { return std::exchange(known, root.TreeVersion()) != known; };
+  Hooked* added = nullptr;
+  const std::pair<const char*, std::function<void()>> changes[] = {
+      {"child", [&] { a.AddChild("deep"); }},
+      {"component", [&] { added = &a.Child(0).Add<Hooked>(log); }},
+      {"component gone", [&] { added->Remove(); }},
+      {"order", [&] { b.MoveFirst(); }},
+      {"activity", [&] { a.SetActive(false); }},
+      {"parent", [&] { b.SetParent(nullptr); }},
+      {"destroyed", [&] { a.Destroy(); }},
+  };
+  for (auto& [what, change] : changes) {
+    change();
+    EXPECT_TRUE(changed()) << what;
+  }
+  b.SetActive(false);  // it hangs elsewhere by now
+  EXPECT_FALSE(changed());
+}
+
 TEST(LayersTest, UnknownNamesAddNothing) {
   Layers::Define({"Default", "enemy", "road"});
   LayerMask mask{"road", "nonsense"};
