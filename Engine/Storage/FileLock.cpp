@@ -1,0 +1,22 @@
+#include "Engine/Storage/FileLock.hpp"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cerrno>
+
+namespace Engine {
+
+FileLock::FileLock(const std::filesystem::path& file) {
+  std::error_code ignored;  // who can't make the folder can't write into it either, and that is told later
+  std::filesystem::create_directories(file.parent_path(), ignored);
+  _file = ::open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+  _taken = _file >= 0 && ::flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+}
+
+FileLock::~FileLock() {
+  if (_file >= 0) ::close(_file);
+}
+
+}  // namespace Engine
