@@ -125,6 +125,7 @@ void SceneObject::RefreshActive() {
   bool active = _active && !_destroyed && (!_parent || _parent->_activeInScene);
   if (active == _activeInScene) return;
   _activeInScene = active;
+  if (active) ++_activations;
   // Hooks may change the lists, and even the answer.
   for (size_t i = 0; i < _components.size() && _activeInScene == active; ++i) _components[i]->Refresh();
   for (size_t i = 0; i < _children.size() && _activeInScene == active; ++i) _children[i]->RefreshActive();

@@ -61,6 +61,8 @@ class SceneObject final : public Living {
   bool IsActive() const { return _active; }  // its own flag
   bool IsActiveInScene() const { return _activeInScene; }
   void SetActive(bool active);
+  // How often it has become active in the scene: tells one use of a pooled object from the next.
+  uint32_t Activations() const { return _activations; }
 
   // Takes the object and all below it out of everything at once; it is freed when the frame ends. A child
   // that moves elsewhere before then lives on. Destroying twice is harmless.
@@ -206,6 +208,7 @@ class SceneObject final : public Living {
   uint32_t _treeVersion = 1;
 
   int _layer = 0;
+  uint32_t _activations = 0;
   bool _active = true;
   bool _activeInScene = false;
   bool _destroyed = false;
