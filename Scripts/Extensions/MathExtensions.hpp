@@ -1,0 +1,26 @@
+#pragma once
+#include <cmath>
+#include <cstdint>
+
+#include "Engine/Core/Math.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game {
+
+inline float PlusPercent(float value, float percent) { return (percent / 100 + 1) * value; }
+// Computed as a float: above 2^24 the last digits are lost.
+inline int64_t PlusPercent(int64_t value, float percent) {
+  return int64_t((percent / 100 + 1) * float(value));
+}
+inline Vec2 PlusPercent(Vec2 value, float percent) { return value * (percent / 100 + 1); }
+
+// Halves go to the even neighbour.
+inline int RoundToInt(float value) { return int(std::nearbyint(double(value))); }
+
+// Folds only what is above 180 degrees: 270 gives -90, but -270 stays.
+inline float GetNormalizeAngle(float angle) {
+  float turn = std::fmod(angle, 360.0f);
+  return turn > 180 ? turn - 360 : turn;
+}
+
+}  // namespace Game

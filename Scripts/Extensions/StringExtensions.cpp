@@ -1,0 +1,29 @@
+#include "Scripts/Extensions/StringExtensions.hpp"
+
+#include <fmt/format.h>
+
+#include <cctype>
+#include <cmath>
+
+namespace Game {
+
+std::string WithColor(std::string_view text, std::string_view hexColor) {
+  if (text.empty()) return "";
+  return fmt::format("<color={}{}>{}</color>", hexColor.starts_with('#') ? "" : "#", hexColor, text);
+}
+
+std::string WithColor(std::string_view text, const Color& color) {
+  auto byte = [](float channel) { return int(std::nearbyint(Clamp01(channel) * 255)); };
+  return WithColor(text, fmt::format("{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b)));
+}
+
+std::string SplitCamelCase(std::string_view input) {
+  std::string text;
+  for (char c : input) {
+    if (std::isupper(uint8_t(c)) && !text.empty()) text += ' ';
+    text += text.empty() ? char(std::toupper(uint8_t(c))) : c;
+  }
+  return text;
+}
+
+}  // namespace Game
