@@ -1,6 +1,16 @@
 #include "Engine/Graphics/Material.hpp"
 
+#include <algorithm>
+#include <stdexcept>
+
+#include "Engine/Graphics/MaterialShaders.hpp"
+
 namespace Engine {
+
+Material::Material(std::string shader, Blend blend) : _shader(std::move(shader)), _blend(blend) {
+  if (!std::ranges::any_of(MaterialShaders(), [&](auto& known) { return known.name == _shader; }))
+    throw std::invalid_argument("no shader is called " + _shader);
+}
 
 const std::shared_ptr<Material>& Material::Plain() {
   static const auto plain = std::make_shared<Material>("Plain");

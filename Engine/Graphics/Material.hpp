@@ -12,8 +12,8 @@ class Material {
  public:
   enum class Blend { Over, Add };
 
-  explicit Material(std::string shader, Blend blend = Blend::Over)
-      : _shader(std::move(shader)), _blend(blend) {}
+  // The shader is one of MaterialShaders.
+  explicit Material(std::string shader, Blend blend = Blend::Over);
 
   const std::string& Shader() const { return _shader; }
   Blend Blending() const { return _blend; }

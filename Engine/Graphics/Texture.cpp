@@ -5,6 +5,7 @@
 
 namespace Engine {
 
+std::vector<const Texture*> Texture::_onCard;
 std::vector<unsigned> Texture::_abandoned;
 
 Texture::Texture(int width, int height, Filter filter) : _width(width), _height(height), _filter(filter) {
@@ -12,7 +13,9 @@ Texture::Texture(int width, int height, Filter filter) : _width(width), _height(
 }
 
 Texture::~Texture() {
-  if (_name) _abandoned.push_back(_name);
+  if (!_name) return;
+  std::erase(_onCard, this);
+  _abandoned.push_back(_name);
 }
 
 void Texture::Write(int x, int y, int width, int height, const uint32_t* pixels) {

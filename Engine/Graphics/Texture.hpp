@@ -30,9 +30,11 @@ class Texture {
 
   int _width, _height;
   Filter _filter;
-  std::vector<Change> _changes;             // what the graphics card doesn't have yet
-  unsigned _name = 0;                       // of the graphics card's own texture
-  static std::vector<unsigned> _abandoned;  // whose owners have gone
+  mutable std::vector<Change> _changes;  // what the graphics card doesn't have yet
+  mutable unsigned _name = 0;            // of the graphics card's own texture
+
+  static std::vector<const Texture*> _onCard;
+  static std::vector<unsigned> _abandoned;  // names whose textures have gone
 };
 
 }  // namespace Engine

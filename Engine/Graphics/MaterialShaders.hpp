@@ -1,0 +1,15 @@
+#pragma once
+#include <span>
+
+namespace Engine {
+
+// What a material may name: how a pixel of the picture and the colour of the sprite become one of the screen.
+struct MaterialShader {
+  const char* name;
+  // Defines `vec4 Shade(vec4 texel, vec4 tint)`. Texel and result are multiplied by alpha, the tint isn't.
+  const char* source;
+};
+
+std::span<const MaterialShader> MaterialShaders();
+
+}  // namespace Engine

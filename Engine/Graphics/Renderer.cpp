@@ -1,0 +1,205 @@
+#include "Engine/Graphics/Renderer.hpp"
+
+#include <epoxy/gl.h>
+
+#include <cstddef>
+#include <stdexcept>
+
+#include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/Material.hpp"
+#include "Engine/Graphics/MaterialShaders.hpp"
+#include "Engine/Graphics/Texture.hpp"
+
+namespace Engine {
+namespace {
+
+constexpr char Vertex[] = R"(
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 place;
+layout(location = 2) in vec4 color;
+uniform vec2 view[3];
+out vec2 uv;
+out vec4 corner;
+void main() {
+  uv = place;
+  corner = color;
+  gl_Position = vec4(view[0] * position.x + view[1] * position.y + view[2], 0.0, 1.0);
+})";
+
+// The usual window shows pictures at 0.4 of their size. Their smaller copies are chosen 0.7 steps too large:
+// then outlines and faces stay as crisp as if they were drawn for that size.
+constexpr char FragmentHead[] = R"(
+uniform sampler2D picture;
+in vec2 uv;
+in vec4 corner;
+out vec4 pixel;
+vec4 Texel(vec2 at) { return texture(picture, at, -0.7); })";
+constexpr int SmallestCopy = 4;  // halved so many times
+
+constexpr char FragmentMain[] = R"(
+void main() { pixel = Shade(Texel(uv), corner); })";
+
+}  // namespace
+
+Renderer::Renderer() {
+  for (const MaterialShader& made : MaterialShaders()) {
+    Shader shader(made.name, Vertex, std::string(FragmentHead) + made.source + FragmentMain);
+    int view = shader.Find("view");
+    _programs.emplace(made.name, Program{std::move(shader), view});
+  }
+  glGenVertexArrays(1, &_arrays);
+  glGenBuffers(1, &_vertices);
+  glGenBuffers(1, &_indices);
+  glBindVertexArray(_arrays);
+  glBindBuffer(GL_ARRAY_BUFFER, _vertices);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indices);
+  auto part = [](unsigned place, int count, GLenum type, size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, count, type, type == GL_UNSIGNED_BYTE, sizeof(DrawVertex),
+                          reinterpret_cast<const void*>(offset));
+  };
+  part(0, 2, GL_FLOAT, offsetof(DrawVertex, position));
+  part(1, 2, GL_FLOAT, offsetof(DrawVertex, uv));
+  part(2, 4, GL_UNSIGNED_BYTE, offsetof(DrawVertex, color));
+
+  const uint32_t white = 0xFFFFFFFF;
+  glGenTextures(1, &_white);
+  glBindTexture(GL_TEXTURE_2D, _white);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &white);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+}
+
+Renderer::~Renderer() {
+  TakeBackTextures();
+  glDeleteTextures(1, &_white);
+  glDeleteBuffers(1, &_vertices);
+  glDeleteBuffers(1, &_indices);
+  glDeleteVertexArrays(1, &_arrays);
+}
+
+// Textures outlive a window, and are drawn again in the next one.
+void Renderer::TakeBackTextures() {
+  unsigned target;
+  glGenFramebuffers(1, &target);
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  for (const Texture* texture : std::exchange(Texture::_onCard, {})) {
+    Texture::Change all{0, 0, texture->_width, texture->_height, {}};
+    all.pixels.resize(size_t(all.width) * size_t(all.height));
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture->_name, 0);
+    glReadPixels(0, 0, all.width, all.height, GL_RGBA, GL_UNSIGNED_BYTE, all.pixels.data());
+    texture->_changes.insert(texture->_changes.begin(), std::move(all));
+    Texture::_abandoned.push_back(std::exchange(texture->_name, 0));
+  }
+  glDeleteFramebuffers(1, &target);
+  DeleteAbandoned();
+}
+
+void Renderer::DeleteAbandoned() {
+  std::vector<unsigned> names = std::exchange(Texture::_abandoned, {});
+  if (!names.empty()) glDeleteTextures(int(names.size()), names.data());
+}
+
+void Renderer::Upload(const Texture& texture) {
+  if (texture._changes.empty() && texture._name) return;
+  bool mipmapped = texture._filter == Texture::Filter::Mipmapped;
+  if (texture._name) {
+    glBindTexture(GL_TEXTURE_2D, texture._name);
+  } else {
+    Texture::_onCard.push_back(&texture);
+    glGenTextures(1, &texture._name);
+    glBindTexture(GL_TEXTURE_2D, texture._name);
+    std::vector<uint32_t> empty(size_t(texture._width) * size_t(texture._height));
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture._width, texture._height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 empty.data());
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmapped ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, mipmapped ? SmallestCopy : 0);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  }
+  for (const Texture::Change& change : std::exchange(texture._changes, {}))
+    glTexSubImage2D(GL_TEXTURE_2D, 0, change.x, change.y, change.width, change.height, GL_RGBA,
+                    GL_UNSIGNED_BYTE, change.pixels.data());
+  if (mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void Renderer::Draw(const DrawList& list, int width, int height) {
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  DrawCalls(list, width, height);
+}
+
+Image Renderer::DrawImage(const DrawList& list, int width, int height) {
+  unsigned target, pixels;
+  glGenFramebuffers(1, &target);
+  glGenRenderbuffers(1, &pixels);
+  glBindRenderbuffer(GL_RENDERBUFFER, pixels);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels);
+  DrawCalls(list, width, height);
+
+  Image image{width, height, std::vector<uint32_t>(size_t(width) * size_t(height))};
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+  for (int y = 0; y < height / 2; ++y)  // the first row read is the lowest
+    std::swap_ranges(image.pixels.begin() + y * width, image.pixels.begin() + (y + 1) * width,
+                     image.pixels.begin() + (height - 1 - y) * width);
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glDeleteFramebuffers(1, &target);
+  glDeleteRenderbuffers(1, &pixels);
+  return image;
+}
+
+void Renderer::DrawCalls(const DrawList& list, int width, int height) {
+  DeleteAbandoned();
+  for (const DrawList::Call& call : list.Calls())
+    if (call.texture) Upload(*call.texture);
+
+  glViewport(0, 0, width, height);
+  glDisable(GL_SCISSOR_TEST);
+  glClearColor(Background.r, Background.g, Background.b, Background.a);
+  glClear(GL_COLOR_BUFFER_BIT);
+  glEnable(GL_BLEND);
+  glBindVertexArray(_arrays);
+  glBindBuffer(GL_ARRAY_BUFFER, _vertices);
+  // New storage each time, so that nobody waits until the last frame has been drawn.
+  glBufferData(GL_ARRAY_BUFFER, long(list.Vertices().size() * sizeof(DrawVertex)), list.Vertices().data(),
+               GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, long(list.Indices().size() * sizeof(uint32_t)), list.Indices().data(),
+               GL_STREAM_DRAW);
+
+  const Material* material = nullptr;
+  const Texture* texture = nullptr;
+  int view = -1, clip = -1;
+  bool first = true;
+  for (const DrawList::Call& call : list.Calls()) {
+    if (first || call.material != material) UseMaterial(*call.material), view = -1;
+    if (call.view != view) glUniform2fv(_program->view, 3, &list.Views()[size_t(call.view)].a);
+    if (first || call.texture != texture)
+      glBindTexture(GL_TEXTURE_2D, call.texture ? call.texture->_name : _white);
+    if (call.clip != clip) UseClip(list, call.clip, width, height);
+    material = call.material, texture = call.texture, view = call.view, clip = call.clip;
+    first = false;
+    glDrawElements(GL_TRIANGLES, int(call.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(size_t(call.firstIndex) * sizeof(uint32_t)));
+  }
+}
+
+void Renderer::UseMaterial(const Material& material) {
+  _program = &_programs.find(material.Shader())->second;
+  _program->shader.Use();
+  _program->shader.SetNumbers(material);
+  glBlendFunc(GL_ONE, material.Blending() == Material::Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+}
+
+void Renderer::UseClip(const DrawList& list, int clip, int width, int height) {
+  if (clip < 0) return glDisable(GL_SCISSOR_TEST);
+  const Bounds& bounds = list.Clips()[size_t(clip)];
+  auto pixel = [](float onScreen, int size) {
+    return int(std::lround(std::clamp(onScreen * 0.5f + 0.5f, 0.0f, 1.0f) * float(size)));
+  };
+  int left = pixel(bounds.min.x, width), right = pixel(bounds.max.x, width);
+  int bottom = pixel(bounds.min.y, height), top = pixel(bounds.max.y, height);
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(left, bottom, std::max(right - left, 0), std::max(top - bottom, 0));
+}
+
+}  // namespace Engine

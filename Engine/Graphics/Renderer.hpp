@@ -1,0 +1,51 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "Engine/Core/Math.hpp"
+#include "Engine/Graphics/Image.hpp"
+#include "Engine/Graphics/Shader.hpp"
+
+namespace Engine {
+
+class DrawList;
+class Material;
+class Texture;
+
+// Draws lists of triangles. The window's context must be current whenever it is used, and when it ends. There
+// is one at a time.
+class Renderer {
+ public:
+  // Compiles all shaders, so that nothing is compiled during a battle.
+  Renderer();
+  ~Renderer();
+  Renderer(const Renderer&) = delete;
+
+  // Into the window, whose size is given in its real pixels.
+  void Draw(const DrawList& list, int width, int height);
+  // Into an image of any size.
+  Image DrawImage(const DrawList& list, int width, int height);
+
+  // Hands a texture's pixels to the graphics card now, not when it is first drawn.
+  void Upload(const Texture& texture);
+
+  Color Background{0, 0, 0, 1};
+
+ private:
+  struct Program {
+    Shader shader;
+    int view;
+  };
+  void TakeBackTextures();
+  void DeleteAbandoned();
+  void DrawCalls(const DrawList& list, int width, int height);
+  void UseMaterial(const Material& material);
+  void UseClip(const DrawList& list, int clip, int width, int height);
+
+  std::map<std::string, Program, std::less<>> _programs;
+  const Program* _program = nullptr;
+  unsigned _arrays = 0, _vertices = 0, _indices = 0, _white = 0;
+};
+
+}  // namespace Engine
