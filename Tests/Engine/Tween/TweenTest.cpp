@@ -8,6 +8,7 @@
 #include "Engine/Tween/Tweens.hpp"
 #include "Engine/World/World.hpp"
 
+#if !__has_feature(address_sanitizer)
 namespace {
 size_t allocations = 0;
 }
@@ -19,6 +20,7 @@ void* operator new(size_t size) {
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+#endif
 
 namespace Engine {
 namespace {
@@ -356,6 +358,7 @@ TEST_F(SequenceTest, JoinsAndCompletes) {
   EXPECT_EQ(a.LocalScale().x, 2);
 }
 
+#if !__has_feature(address_sanitizer)
 TEST_F(TweenTest, RunsWithoutNewMemory) {
   std::vector<SceneObject*> objects;
   for (int i = 0; i < 100; ++i) objects.push_back(&Make());
@@ -378,6 +381,7 @@ TEST_F(TweenTest, RunsWithoutNewMemory) {
   for (int i = 0; i < 5; ++i) wave();
   EXPECT_EQ(allocations, before);
 }
+#endif
 
 }  // namespace
 }  // namespace Engine
