@@ -23,7 +23,9 @@ std::pmr::memory_resource* TweenMemory::Resource() {
 static size_t Rounded(size_t size) { return (size + alignof(max_align_t) - 1) & ~(alignof(max_align_t) - 1); }
 
 void* TweenMemory::operator new(size_t size) { return Resource()->allocate(Rounded(size)); }
-void TweenMemory::operator delete(void* memory, size_t size) { Resource()->deallocate(memory, Rounded(size)); }
+void TweenMemory::operator delete(void* memory, size_t size) {
+  Resource()->deallocate(memory, Rounded(size));
+}
 
 void TweenCore::Tie(TweenTie tie) {
   for (TweenTie& place : ties) {
