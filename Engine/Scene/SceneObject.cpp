@@ -75,7 +75,6 @@ void SceneObject::MoveToScene(Scene& scene) {
   std::unique_ptr<SceneObject> self = Release();
   SetSceneBelow(scene);
   scene._roots.push_back(std::move(self));
-  TreeChanged();
 }
 
 void SceneObject::SetSceneBelow(Scene& scene) {
@@ -204,7 +203,6 @@ void SceneObject::PlaceChanged() {
 }
 
 void SceneObject::TreeChanged() {
-  ++_allTreesVersion;
   for (SceneObject* object = this; object; object = object->_parent) ++object->_treeVersion;
 }
 

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "Engine/Core/Math.hpp"
-#include "Engine/Tween/Curve.hpp"
 
 namespace Engine {
 namespace {
@@ -52,7 +51,5 @@ float Eased(Ease ease, float t, float overshoot) {
     }
   }
 }
-
-float Easing::operator()(float t) const { return curve ? curve->At(t) : Eased(ease, t, overshoot); }
 
 }  // namespace Engine

@@ -16,6 +16,7 @@ class Clock {
   bool TakeStep();
   // The next frame counts as 1/60 s, however long it really takes. For frames that load something.
   void ForgiveNextFrame() { _forgive = true; }
+  bool ForgivesNextFrame() const { return _forgive; }
 
   int64_t Frame() const { return _frame; }
   float FrameSeconds() const { return _frameSeconds; }          // game time of this frame, 0 while paused

@@ -1,0 +1,157 @@
+#include "Engine/App/App.hpp"
+
+#include <fmt/format.h>
+
+#include <cstdio>
+#include <random>
+#include <thread>
+
+#include "Engine/Core/Console.hpp"
+
+namespace Engine {
+namespace {
+
+using Duration = std::chrono::duration<double>;
+
+constexpr double BackgroundPicture = 1 / 20.0;  // seconds between pictures while the player is busy elsewhere
+constexpr int64_t FastCalendar = 638'713'296'000'000'000;  // 2025-01-01 12:00 UTC, so that fast runs repeat
+
+uint64_t AnySeed() {
+  std::random_device device;
+  return uint64_t(device()) << 32 | device();
+}
+
+WindowDefinition DefineWindow(const AppDefinition& definition, const Options& options,
+                              const Preferences& preferences) {
+  auto number = [&](const char* key) { return int(preferences.GetInt(key)); };
+  return {.title = definition.title,
+          .place = {number("Window.X"), number("Window.Y"), number("Window.Width"), number("Window.Height"),
+                    WindowPlace::Mode(number("Window.Mode"))},
+          .headless = options.headless,
+          .headlessWidth = options.width,
+          .headlessHeight = options.height};
+}
+
+}  // namespace
+
+int RunApp(const AppDefinition& definition, int count, const char* const* arguments) {
+  try {
+    Options options = ReadOptions(std::span(arguments, size_t(count)).subspan(1));
+    if (options.help) fmt::print("{}\n\n{}", definition.title, OptionsHelp());
+    if (options.version) fmt::print("{} {}\n", definition.title, definition.version);
+    if (options.help || options.version) return 0;
+
+    if (!options.dataFolder.empty()) Folders::SetData(options.dataFolder);
+    App app(definition, options);
+    definition.start(app);
+    app.Run();
+    if (options.headless) fmt::print("State {:016x}\n", app.HashState());
+    return 0;
+  } catch (const WrongOption& error) {
+    fmt::print(stderr, "{}\n", error.what());
+    return 2;
+  } catch (const std::exception& error) {
+    fmt::print(stderr, "{}\n", error.what());
+    return 1;
+  }
+}
+
+App::App(const AppDefinition& definition, const Options& options)
+    : _options(options),
+      _window(DefineWindow(definition, options, _preferences)),
+      _world(options.seed.value_or(AnySeed())),
+      _rehearsal(options),
+      _pacer(_window.RefreshRate()) {
+  if (options.fast) _world.Clock().SetCalendar(FastCalendar);
+}
+
+void App::Run() {
+  _lastPicture = std::chrono::steady_clock::now();
+  while (!_quit && !_rehearsal.IsOver()) {
+    _window.ReadEvents(_input);
+    NoticeWindow();
+    if (_window.IsMinimised())
+      std::this_thread::sleep_for(Duration(BackgroundPicture));
+    else
+      Frame();
+    _preferences.SaveChanges();
+  }
+  KeepWindowPlace();
+}
+
+void App::NoticeWindow() {
+  if (_window.WasClosed()) Quit();
+  bool focus = _window.HasFocus() && !_window.IsMinimised();
+  if (focus == _focus) return;
+  _focus = focus;
+  _pacer.Restart(_window.RefreshRate());
+  KeepWindowPlace();
+  OnFocus(focus);
+}
+
+void App::Frame() {
+  _rehearsal.Tap(_world.Clock().UnscaledTime(), _input, Fit());
+  _input.BeginFrame();
+  if (_input.WentDown(Key::FullScreen)) _window.SetFullScreen(!_window.IsFullScreen());
+  _world.Advance(Clock::FrameLength);
+  TakePictures();
+  Show();
+  _world.EndFrame();
+}
+
+void App::Draw() {
+  _picture.Clear();
+  _picture.SetPixels(_window.Size());
+}
+
+void App::TakePictures() {
+  for (const std::string& file : _rehearsal.TakePictures(_world.Clock().UnscaledTime())) {
+    Draw();
+    WritePng(file, _renderer.DrawImage(_picture, int(_window.Size().x), int(_window.Size().y)));
+  }
+}
+
+// Shows the frame until the next one is due: once on a screen of 60 Hz, two or three times on one of 144.
+void App::Show() {
+  if (_options.fast) return;
+  if (_options.headless) {
+    _lastPicture += std::chrono::duration_cast<Time::duration>(Duration(1 / 60.0));
+    return std::this_thread::sleep_until(_lastPicture);
+  }
+  if (--_framesDue > 0) return;  // late: of several frames only the last is seen
+  Draw();
+  do {
+    _renderer.Draw(_picture, int(_window.Size().x), int(_window.Size().y));
+    _window.Present();
+    _framesDue = FramesDue();
+  } while (_framesDue == 0);
+}
+
+int App::FramesDue() {
+  auto sincePicture = [&] { return Duration(std::chrono::steady_clock::now() - _lastPicture).count(); };
+  double rest = _focus ? _pacer.Rest(sincePicture()) : BackgroundPicture - sincePicture();
+  if (rest > 0) std::this_thread::sleep_for(Duration(rest));
+  double seconds = sincePicture();
+  _lastPicture = std::chrono::steady_clock::now();
+  int due = _pacer.FramesDue(seconds);
+  return _world.Clock().ForgivesNextFrame() ? 1 : due;
+}
+
+uint64_t App::HashState() {
+  StateHash hash;
+  hash.Add(_world);
+  OnHash(hash);
+  return hash.Value();
+}
+
+void App::KeepWindowPlace() {
+  if (_options.headless) return;
+  WindowPlace place = _window.Place();
+  _preferences.SetInt("Window.X", place.x);
+  _preferences.SetInt("Window.Y", place.y);
+  _preferences.SetInt("Window.Width", place.width);
+  _preferences.SetInt("Window.Height", place.height);
+  _preferences.SetInt("Window.Mode", int(place.mode));
+}
+
+}  // namespace Engine

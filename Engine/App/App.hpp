@@ -1,0 +1,82 @@
+#pragma once
+#include <chrono>
+#include <functional>
+#include <string>
+
+#include "Engine/App/Options.hpp"
+#include "Engine/App/Pacer.hpp"
+#include "Engine/App/Rehearsal.hpp"
+#include "Engine/App/StateHash.hpp"
+#include "Engine/App/Window.hpp"
+#include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/Renderer.hpp"
+#include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/Input/Input.hpp"
+#include "Engine/Storage/Preferences.hpp"
+#include "Engine/World/World.hpp"
+
+namespace Engine {
+
+class App;
+
+// What makes a program out of the engine.
+struct AppDefinition {
+  std::string title;
+  std::string version;
+  std::function<void(App&)> start;  // begins the game; the rest is up to its scenes and tasks
+};
+
+// The whole program for `main`: reads its options, plays until the player leaves, and gives the exit code.
+int RunApp(const AppDefinition& definition, int count, const char* const* arguments);
+
+// The running program: its window, its world, and the loop that turns one into the other.
+class App {
+ public:
+  App(const AppDefinition& definition, const Options& options);
+
+  // Until Quit, until the window is closed, or until the last picture that the options asked for.
+  void Run();
+  void Quit() { _quit = true; }
+
+  Engine::Preferences& Preferences() { return _preferences; }
+  Engine::Input& Input() { return _input; }
+  Engine::World& World() { return _world; }
+
+  // How the game fits into its window now.
+  ScreenFit Fit() const { return ScreenFit(_window.Size()); }
+
+  // False while the player is busy elsewhere.
+  bool HasFocus() const { return _focus; }
+  Event<bool> OnFocus;
+
+  // Whoever keeps state outside the scene's objects adds it here. Runs that went alike show the same number.
+  Event<StateHash&> OnHash;
+  uint64_t HashState();
+
+ private:
+  using Time = std::chrono::steady_clock::time_point;
+
+  void NoticeWindow();
+  void Frame();
+  void Draw();
+  void TakePictures();
+  void Show();
+  int FramesDue();
+  void KeepWindowPlace();
+
+  const Options _options;
+  Engine::Preferences _preferences;
+  Window _window;
+  Renderer _renderer;
+  Engine::Input _input;
+  Engine::World _world;  // ends first: its objects may use all of the above
+
+  DrawList _picture;
+  Rehearsal _rehearsal;
+  Pacer _pacer;
+  Time _lastPicture;
+  int _framesDue = 1;
+  bool _focus = true, _quit = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,101 @@
+#include "Engine/App/App.hpp"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+class AppTest : public testing::Test {
+ protected:
+  AppTest() {
+    std::filesystem::remove_all(folder);
+    Folders::SetData(folder);
+  }
+  ~AppTest() override { std::filesystem::remove_all(folder); }
+
+  std::filesystem::path folder = std::filesystem::temp_directory_path() / "armoured-train-app-test";
+  AppDefinition definition{.title = "test", .version = "1", .start = [](App&) {}};
+};
+
+void PushWindowEvent(SDL_WindowEventID what) {
+  SDL_Event event{};
+  event.type = SDL_WINDOWEVENT;
+  event.window.event = uint8_t(what);
+  SDL_PushEvent(&event);
+}
+
+TEST_F(AppTest, TapsReachTheGameAtTheirTime) {
+  class Watcher : public Component {
+   public:
+    Watcher(App& app, std::vector<double>& downs) : _app(app), _downs(downs) {}
+    void EveryFrame() override {
+      if (_app.Input().WentDown()) _downs.push_back(_app.World().Clock().UnscaledTime());
+    }
+
+   private:
+    App& _app;
+    std::vector<double>& _downs;
+  };
+  std::vector<double> downs;
+  Options options{.headless = true, .fast = true, .width = 108, .height = 240};
+  options.taps = {{{540, 600}, 0.5}, {{10, 10}, 0.25}};
+  options.pictures = {{(folder / "a.png").string(), 1}};
+  std::filesystem::create_directories(folder);
+  App app(definition, options);
+  app.World().Scenes().Permanent().AddRoot("watcher").Add<Watcher>(app, downs);
+  app.Run();
+  ASSERT_EQ(downs.size(), 2u);
+  EXPECT_NEAR(downs[0], 0.25, 0.02);
+  EXPECT_NEAR(downs[1], 0.5, 0.02);
+  EXPECT_EQ(app.Input().Place(), Vec2(54, 180));
+  EXPECT_NEAR(app.World().Clock().UnscaledTime(), 1, 0.001);
+  EXPECT_TRUE(std::filesystem::exists(folder / "a.png"));
+}
+
+TEST_F(AppTest, TellsTheGameWhenThePlayerTurnsAway) {
+  App app(definition, {.headless = true, .fast = true, .width = 108, .height = 240});
+  std::vector<bool> told;
+  Connection focus = app.OnFocus.Connect([&](bool has) {
+    told.push_back(has);
+    if (!has)
+      PushWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
+    else
+      app.Quit();
+  });
+  PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+  app.Run();
+  EXPECT_EQ(told, (std::vector<bool>{false, true}));
+}
+
+TEST_F(AppTest, NoFramesWhileMinimised) {
+  App app(definition, {.headless = true, .fast = true, .width = 108, .height = 240});
+  PushWindowEvent(SDL_WINDOWEVENT_MINIMIZED);
+  PushWindowEvent(SDL_WINDOWEVENT_CLOSE);
+  app.Run();
+  EXPECT_EQ(app.World().Clock().Frame(), 0);
+}
+
+TEST_F(AppTest, WindowOpensWhereItWasClosed) {
+  // A window that nobody sees, but otherwise like any other.
+  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  {
+    Preferences preferences;
+    preferences.SetInt("Window.X", 30);
+    preferences.SetInt("Window.Y", 40);
+    preferences.SetInt("Window.Width", 270);
+    preferences.SetInt("Window.Height", 600);
+  }
+  {
+    App app(definition, {});
+    ScreenFit fit = app.Fit();
+    EXPECT_EQ(fit.Window(), Vec2(270, 600));
+    PushWindowEvent(SDL_WINDOWEVENT_CLOSE);
+    app.Run();
+  }
+  EXPECT_EQ(Preferences().GetInt("Window.X"), 30);
+  EXPECT_EQ(Preferences().GetInt("Window.Height"), 600);
+}
+
+}  // namespace
+}  // namespace Engine

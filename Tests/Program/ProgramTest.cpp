@@ -1,0 +1,67 @@
+// Starts the game itself, as a person would.
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <string>
+
+namespace {
+
+namespace fs = std::filesystem;
+
+struct Outcome {
+  int code;
+  std::string text;  // of both outputs
+};
+
+class ProgramTest : public testing::Test {
+ protected:
+  ProgramTest() { fs::create_directories(folder); }
+  ~ProgramTest() override { fs::remove_all(folder); }
+
+  Outcome Start(const std::string& options, const std::string& environment = "") {
+    std::string command = "cd '" + folder.string() + "' && env " + environment +
+                          " timeout 60 " ARMOURED_TRAIN " --data-dir data " + options + " 2>&1 </dev/null";
+    std::FILE* output = popen(command.c_str(), "r");
+    std::string text;
+    char part[4096];
+    for (size_t count; (count = std::fread(part, 1, sizeof part, output)) > 0;) text.append(part, count);
+    return {WEXITSTATUS(pclose(output)), text};
+  }
+  std::string Read(const char* file) {
+    std::stringstream content;
+    content << std::ifstream(folder / file, std::ios::binary).rdbuf();
+    return content.str();
+  }
+
+  fs::path folder = fs::temp_directory_path() / ("armoured-train-test-" + std::to_string(getpid()));
+};
+
+TEST_F(ProgramTest, RunsWithOneSeedAreAlike) {
+  const char* options = "--headless --fast --seed 3 --tap 540,1200 --at 0.5 --screenshot a.png --at 2";
+  Outcome first = Start(options);
+  std::string picture = Read("a.png");
+  EXPECT_EQ(first.code, 0) << first.text;
+  EXPECT_NE(first.text.find("State "), std::string::npos);
+  // The size stands in the header.
+  ASSERT_GT(picture.size(), 24u);
+  EXPECT_EQ(picture.substr(16, 8), std::string("\0\0\x04\x38\0\0\x09\x60", 8));
+
+  fs::remove_all(folder / "data");
+  Outcome second = Start(options);
+  EXPECT_EQ(second.text, first.text);
+  EXPECT_EQ(Read("a.png"), picture);
+}
+
+TEST_F(ProgramTest, SaysWhatIsWrong) {
+  Outcome noDisplay = Start("", "-u DISPLAY -u WAYLAND_DISPLAY -u SDL_VIDEODRIVER");
+  EXPECT_EQ(noDisplay.code, 1);
+  EXPECT_EQ(noDisplay.text, "There is no display to open a window on. Use --headless to run without one.\n");
+  EXPECT_EQ(Start("--wrong").code, 2);
+  EXPECT_EQ(Start("--headless --fast --screenshot nowhere/a.png --at 0").code, 1);
+}
+
+}  // namespace

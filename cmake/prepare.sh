@@ -1,0 +1,47 @@
+# What `play` and `test` share: installs the missing packages and builds. Both start it from the project's folder.
+# shellcheck shell=bash
+
+export PATH="${PATH:-}:/usr/local/sbin:/usr/local/bin:/usr/sbin:/usr/bin:/sbin:/bin"
+
+fail() {
+  echo "$*" >&2
+  exit 1
+}
+
+install_missing() {
+  local wanted missing=() package
+  mapfile -t wanted < <(grep -v -e '^#' -e '^$' cmake/packages.txt)
+  for package in "${wanted[@]}"; do
+    dpkg-query -W -f '${db:Status-Status}\n' "$package" 2>/dev/null | grep -qx installed || missing+=("$package")
+  done
+  [[ ${#missing[@]} -eq 0 ]] && return
+
+  command -v apt-get >/dev/null ||
+    fail "Armoured Train needs these Debian packages, or what stands for them on this system: ${missing[*]}"
+  echo "To build and run Armoured Train, these Debian packages will be installed: ${missing[*]}"
+  local admin=()
+  if [[ $EUID -ne 0 ]]; then
+    command -v sudo >/dev/null || fail "Only root can do that, and there is no sudo. Have them installed as root, then start again."
+    admin=(sudo)
+  fi
+  # `env`, because sudo drops variables.
+  admin+=(env DEBIAN_FRONTEND=noninteractive apt-get -q)
+  "${admin[@]}" update
+  "${admin[@]}" install --yes --no-install-recommends "${missing[@]}" ||
+    fail "The packages could not be installed. Armoured Train is made for Debian 12."
+}
+
+# build PRESET TARGET...
+build() {
+  local preset=$1 folder=build/$1 jobs memory
+  shift
+  # A folder that was moved or copied is configured anew.
+  if ! grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
+    rm -rf "$folder" && mkdir -p "$folder" || fail "$PWD/$folder can't be written. Does it belong to another user?"
+  fi
+  [[ -f $folder/build.ninja ]] || cmake --preset "$preset" || fail "The build could not be set up."
+  # A compiler may take a gigabyte.
+  jobs=$(nproc)
+  memory=$(awk '/^MemTotal/ { print int($2 / 1000000) + 1 }' /proc/meminfo)
+  ninja -C "$folder" -j $((memory < jobs ? memory : jobs)) "$@" || fail "The build failed."
+}
