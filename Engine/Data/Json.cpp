@@ -59,7 +59,7 @@ DataReader DataReader::operator[](size_t index) const {
 }
 
 std::optional<DataReader> DataReader::Find(std::string_view key) const {
-  for (size_t i = 0; i < Count(); ++i)
+  for (size_t i = 0; IsObject() && i < Count(); ++i)
     if (DataReader member = (*this)[i]; member._key == key) return member;
   return std::nullopt;
 }

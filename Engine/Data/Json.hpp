@@ -19,8 +19,8 @@ namespace Engine {
 //   BOOST_DESCRIBE_STRUCT(EnergyData, (), (initialized, currentEnergy, boosters, name))
 //
 // A field may be a bool, int, int64_t, float, double, text or enumeration, another such struct, or a
-// std::vector, std::optional or OrderedMap of these. The struct's own list comes first, then those of its
-// bases. Where the key isn't the member's name, the struct says so:
+// std::vector, std::optional, std::shared_ptr or OrderedMap of these. The struct's own list comes first, then
+// those of its bases. Where the key isn't the member's name, the struct says so:
 //
 //   static constexpr StoredKey StoredKeys[] = {{"Id", "_id"}};
 
@@ -33,9 +33,9 @@ std::string ToJson(const T& value) {
   return std::move(to.text);
 }
 
-// What is missing or null keeps its default (null empties a std::optional), unknown members are ignored,
-// enumerations are read from names and numbers. Bad data keeps its default too and is logged with its place
-// in `what`, such as a file's name.
+// What is missing or null keeps its default (null empties a std::optional or shared_ptr), unknown members are
+// ignored, enumerations are read from names and numbers. Bad data keeps its default too and is logged with
+// its place in `what`, such as a file's name.
 template <class T>
 T FromJson(std::string_view text, std::string_view what) {
   T value{};

@@ -2,6 +2,7 @@
 // How JSON reads and writes the kinds of fields. Include Json.hpp instead.
 #include <boost/describe.hpp>
 #include <cstdint>
+#include <memory>
 #include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <stdexcept>
@@ -97,6 +98,20 @@ void ReadData(const DataReader& from, std::optional<T>& value) {
 }
 template <class T>
 void WriteData(DataWriter& to, const std::optional<T>& value) {
+  if (!value)
+    to.text += "null";
+  else
+    WriteData(to, *value);
+}
+
+template <class T>
+void ReadData(const DataReader& from, std::shared_ptr<T>& value) {
+  if (from.IsNull()) return value.reset();
+  value = std::make_shared<T>();
+  ReadData(from, *value);
+}
+template <class T>
+void WriteData(DataWriter& to, const std::shared_ptr<T>& value) {
   if (!value)
     to.text += "null";
   else

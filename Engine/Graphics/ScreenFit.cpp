@@ -1,6 +1,14 @@
 #include "Engine/Graphics/ScreenFit.hpp"
 
 namespace Engine {
+namespace {
+
+ScreenFit current;
+
+}  // namespace
+
+const ScreenFit& ScreenFit::Current() { return current; }
+void ScreenFit::SetCurrent(const ScreenFit& fit) { current = fit; }
 
 ScreenFit::ScreenFit(Vec2 windowPixels)
     : _window{std::max(windowPixels.x, 1.0f), std::max(windowPixels.y, 1.0f)} {

@@ -14,6 +14,10 @@ class ScreenFit {
   explicit ScreenFit(Vec2 windowPixels = LayoutSize);
 
   Vec2 Window() const { return _window; }
+  // The window as it is in this frame.
+  static const ScreenFit& Current();
+  static void SetCurrent(const ScreenFit& fit);
+
   // Window pixels of one layout pixel.
   float Scale() const { return _scale; }
   // The interface: 1080 wide and at least 2400 high, in the middle of the window.

@@ -9,6 +9,9 @@ namespace Engine {
 class SceneObject;
 class Scenes;
 
+// What the drawing order takes notice of: something drawn, or a group that is drawn as one thing.
+enum class DrawRole : uint8_t { None, Drawable, Group };
+
 // A piece of behaviour on a scene object. The engine calls the hooks below; a class overrides those that it
 // needs and never calls the base's.
 class Component : public Living {
@@ -21,6 +24,8 @@ class Component : public Living {
   // Enabled, and its object active in the scene.
   bool IsActive() const { return _active; }
 
+  DrawRole GetDrawRole() const { return _drawRole; }
+
   // Takes the component off its object. It is gone when the frame ends.
   void Remove();
   bool IsBeingRemoved() const { return _removed; }
@@ -30,7 +35,7 @@ class Component : public Living {
   void StopRoutines();
 
  protected:
-  Component() = default;
+  explicit Component(DrawRole drawRole = DrawRole::None) : _drawRole(drawRole) {}
 
   // In this order. All but the first three come again and again.
   virtual void Created() {}      // once, when the whole template stands, also on inactive objects
@@ -53,6 +58,7 @@ class Component : public Living {
   std::vector<Task<>> _routines;
   int32_t _place[HookCount] = {-1, -1, -1};  // in the lists of Scenes
   bool _wants[HookCount] = {true, true, true};
+  const DrawRole _drawRole;
   bool _enabled = true;
   bool _active = false;
   bool _created = false;

@@ -75,6 +75,7 @@ void SceneObject::MoveToScene(Scene& scene) {
   std::unique_ptr<SceneObject> self = Release();
   SetSceneBelow(scene);
   scene._roots.push_back(std::move(self));
+  TreeChanged();
 }
 
 void SceneObject::SetSceneBelow(Scene& scene) {
@@ -203,6 +204,7 @@ void SceneObject::PlaceChanged() {
 }
 
 void SceneObject::TreeChanged() {
+  ++_allTreesVersion;
   for (SceneObject* object = this; object; object = object->_parent) ++object->_treeVersion;
 }
 

@@ -156,6 +156,8 @@ class SceneObject final : public Living {
   }
   // Counts up whenever objects or components here or below come, go, change their order or become active.
   uint32_t TreeVersion() const { return _treeVersion; }
+  // The same for all trees of all scenes.
+  static uint64_t AllTreesVersion() { return _allTreesVersion; }
   void AddPlaceWatcher(PlaceWatcher& watcher) { _placeWatchers.push_back(&watcher); }
   void RemovePlaceWatcher(PlaceWatcher& watcher) { std::erase(_placeWatchers, &watcher); }
 
@@ -206,6 +208,7 @@ class SceneObject final : public Living {
   bool _turned = false;
   uint32_t _placeVersion = 1;
   uint32_t _treeVersion = 1;
+  static inline uint64_t _allTreesVersion = 1;
 
   int _layer = 0;
   uint32_t _activations = 0;

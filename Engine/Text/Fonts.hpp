@@ -1,17 +1,27 @@
 #pragma once
+#include <filesystem>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "Engine/Text/TextStyle.hpp"
+
 namespace Engine {
 
-// The families of Assets/Fonts/fonts.json and the order in which they are asked for a letter: the main one,
-// then the fallbacks, then the others as they stand in the file. Files are opened when a text needs them.
+class FontFace;
+
+// The families of Assets/Fonts/fonts.json and the order in which they are asked for a letter: the first one
+// of the file is the main font, then come the fallbacks, then the others. Files are opened when a text needs
+// them.
 class Fonts {
  public:
   static Fonts& Shared();
 
-  // Names of families. All texts follow at once, so this is all that a change of language takes.
+  explicit Fonts(const std::filesystem::path& list);
+  ~Fonts();
+
+  // Names of families. All texts follow at once: a change of language takes no more than this.
   void SetFallbacks(std::vector<std::string> families);
   const std::vector<std::string>& Fallbacks() const { return _fallbacks; }
   const std::string& Main() const;
@@ -20,8 +30,22 @@ class Fonts {
   // The characters of a text that no font can draw, each once. Empty when all is well.
   std::string MissingGlyphs(std::string_view text);
 
+  // Another number after each change of the fallbacks. Whoever keeps letters compares it.
+  uint32_t Version() const { return _version; }
+  // The font that draws a character, else the main one, which shows an empty box. Nothing if there is none at
+  // all.
+  const FontFace* FaceFor(char32_t character, FontWeight weight, FontWidth width);
+
  private:
+  struct Family;
+  Family* Find(std::string_view name) const;
+  const FontFace* FaceWith(char32_t character, FontWeight weight, FontWidth width);
+
+  std::vector<std::filesystem::path> _folders;
+  std::vector<std::unique_ptr<Family>> _families;  // as in the file
+  std::vector<Family*> _order;                     // as they are asked
   std::vector<std::string> _fallbacks;
+  uint32_t _version = 1;
 };
 
 }  // namespace Engine

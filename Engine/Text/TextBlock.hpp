@@ -1,7 +1,10 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "Engine/Text/LetterQuads.hpp"
+#include "Engine/Text/ShapedText.hpp"
 #include "Engine/Text/TextStyle.hpp"
 
 namespace Engine {
@@ -19,12 +22,12 @@ class DrawList;
 class TextBlock {
  public:
   TextBlock() = default;
-  explicit TextBlock(std::string text, const TextStyle& style = {});
+  explicit TextBlock(std::string text, const TextStyle& style = {}) : _text(std::move(text)), _style(style) {}
 
   const std::string& Text() const { return _text; }
   void SetText(std::string_view text);
   const TextStyle& Style() const { return _style; }
-  void SetStyle(const TextStyle& style);  // colours alone cost nothing
+  void SetStyle(const TextStyle& style);  // other colours alone cost nothing
 
   // Where the text goes, y up. A side of length 0 leaves it all the room it wants around that line.
   const Bounds& Box() const { return _box; }
@@ -43,9 +46,30 @@ class TextBlock {
   void Draw(DrawList& list, const Affine& place, const Color& tint = {});
 
  private:
+  // Each does what is still to be done, and what stands above it.
+  void Read();
+  void Arrange();
+
+  bool Fits(FontWidth width, float size);
+  void PlaceLetters();
+  Vec2 Origin() const;
+
   std::string _text;
   TextStyle _style;
   Bounds _box{{0, 0}, {0, 0}};
+
+  bool _isRead = false, _isArranged = false;
+  uint32_t _fontsVersion = 0;
+  RichText _rich;
+  float _wantedFor = -1;  // the last question and its answer
+  Vec2 _wanted;
+
+  ShapedText _shaped;
+  FontWidth _width{};     // of the shaped letters
+  float _letterSize = 0;  // after fitting
+  std::vector<ShapedText::Line> _lines;
+  std::vector<PlacedLetter> _letters;
+  LetterQuads _quads;
 };
 
 }  // namespace Engine

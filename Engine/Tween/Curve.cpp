@@ -1,6 +1,7 @@
 #include "Engine/Tween/Curve.hpp"
 
-#include <cmath>
+#include "Engine/Core/Math.hpp"
+#include "Engine/Data/Json.hpp"
 
 namespace Engine {
 namespace {
@@ -9,23 +10,29 @@ float Slope(const Curve::Key& a, const Curve::Key& b) {
   return b.time > a.time ? (b.value - a.value) / (b.time - a.time) : 0;
 }
 
-// Level at peaks and ends, otherwise the harmonic mean of both sides: it never leaves the range of its keys.
-float SmoothSlope(const std::vector<Curve::Key>& keys, size_t i) {
-  if (i == 0 || i + 1 == keys.size()) return 0;
-  float before = Slope(keys[i - 1], keys[i]), after = Slope(keys[i], keys[i + 1]);
+// Between two slopes: never so steep that the line leaves the range of its keys.
+float SmoothSlope(float before, float after) {
   return before * after <= 0 ? 0 : 2 * before * after / (before + after);
+}
+
+std::vector<Curve::Key> WithNeighbours(std::vector<Curve::Key> keys, float round) {
+  if (round <= 0 || keys.empty()) return keys;
+  if (keys.front().time <= 0 && keys.back().time >= round) keys.pop_back();
+  std::vector<Curve::Key> all;
+  for (int lap = -1; lap <= 1; ++lap)
+    for (Curve::Key key : keys) {
+      key.time += float(lap) * round;
+      all.push_back(key);
+    }
+  return all;
 }
 
 }  // namespace
 
-Curve::Curve(std::vector<Key> keys) : _keys(std::move(keys)) {
+Curve::Curve(const std::vector<Key>& keys, float round) : _keys(WithNeighbours(keys, round)) {
   for (size_t i = 0; i < _keys.size(); ++i) {
-    float smooth = SmoothSlope(_keys, i);
-    Key& key = _keys[i];
-    if (key.in == Smooth) key.in = smooth;
-    if (key.out == Smooth) key.out = smooth;
-    if (key.in == Straight) key.in = i > 0 ? Slope(_keys[i - 1], key) : 0;
-    if (key.out == Straight) key.out = i + 1 < _keys.size() ? Slope(key, _keys[i + 1]) : 0;
+    bool inner = i > 0 && i + 1 < _keys.size();
+    _slopes.push_back(inner ? SmoothSlope(Slope(_keys[i - 1], _keys[i]), Slope(_keys[i], _keys[i + 1])) : 0);
   }
 }
 
@@ -37,8 +44,42 @@ float Curve::At(float time) const {
   while (_keys[i].time <= time) ++i;
   const Key &a = _keys[i - 1], &b = _keys[i];
   float length = b.time - a.time, t = (time - a.time) / length;
-  float t2 = t * t, t3 = t2 * t, rise = 3 * t2 - 2 * t3;
-  return a.value + rise * (b.value - a.value) + length * ((t3 - 2 * t2 + t) * a.out + (t3 - t2) * b.in);
+  if (b.ease) return Lerp(a.value, b.value, Eased(*b.ease, t));
+  float t2 = t * t, t3 = t2 * t;
+  return Lerp(a.value, b.value, 3 * t2 - 2 * t3) +
+         length * ((t3 - 2 * t2 + t) * _slopes[i - 1] + (t3 - t2) * _slopes[i]);
+}
+
+void ReadData(const DataReader& from, Curve& curve) {
+  if (!from.IsList()) {
+    float value = 0;
+    ReadData(from, value);
+    curve = Curve(value);
+    return;
+  }
+  std::vector<Curve::Key> keys(from.Count());
+  for (size_t i = 0; i < keys.size(); ++i) {
+    DataReader key = from[i];
+    if (!key.IsList() || key.Count() < 2) return key.Expected("a time and a value");
+    ReadData(key[0], keys[i].time);
+    ReadData(key[1], keys[i].value);
+    if (key.Count() > 2) ReadData(key[2], keys[i].ease);
+  }
+  curve = Curve(keys);
+}
+
+void WriteData(DataWriter& to, const Curve& curve) {
+  to.text += '[';
+  for (const Curve::Key& key : curve.Keys()) {
+    if (&key != curve.Keys().data()) to.text += ',';
+    to.text += '[';
+    WriteData(to, key.time);
+    to.text += ',';
+    WriteData(to, key.value);
+    if (key.ease) to.text += ",\"" + EnumName(*key.ease) + '"';
+    to.text += ']';
+  }
+  to.text += ']';
 }
 
 }  // namespace Engine

@@ -1,35 +1,44 @@
 #pragma once
 #include <initializer_list>
+#include <optional>
 #include <vector>
 
+#include "Engine/Tween/Ease.hpp"
+
 namespace Engine {
+
+class DataReader;
+struct DataWriter;
 
 // A value that changes over time, drawn through keys in the order of their time. Before the first and after
 // the last key it stays as it is.
 //
-//   Curve{{0, 0}, {0.3f, 1}, {1, 0}}   swells quickly and fades away
+//   Curve{{0, 0}, {0.3f, 1}, {1, 0, Ease::InQuad}}
+//   [[0, 0], [0.3, 1], [1, 0, "InQuad"]]     the same in a file; a mere number stays for ever
 class Curve {
  public:
   struct Key {
     float time = 0, value = 0;
-    float in = Smooth, out = Smooth;  // the slope on both sides, in value a unit of time
+    // How the value gets here from the key before. Without one the line runs smoothly through the keys, level
+    // at its peaks and ends, and never swings out over them.
+    std::optional<Ease> ease = {};
   };
-  // Slopes that the curve finds itself: level at its peaks, without swinging out between the keys; or
-  // straight to the neighbour.
-  static constexpr float Smooth = 1e30f, Straight = 2e30f;
 
   Curve() = default;
-  Curve(std::initializer_list<Key> keys) : Curve(std::vector<Key>(keys)) {}
-  explicit Curve(std::vector<Key> keys);
-  // The same value for ever.
   explicit Curve(float value) : Curve({Key{0, value}}) {}
+  Curve(std::initializer_list<Key> keys) : Curve(std::vector<Key>(keys)) {}
+  // With a length the curve is a round: after it the first key follows again, just as smoothly.
+  explicit Curve(const std::vector<Key>& keys, float round = 0);
 
   float At(float time) const;  // 0 for a curve without keys
   const std::vector<Key>& Keys() const { return _keys; }
-  float Length() const { return _keys.empty() ? 0 : _keys.back().time; }
 
  private:
   std::vector<Key> _keys;
+  std::vector<float> _slopes;  // at the keys
 };
+
+void ReadData(const DataReader& from, Curve& curve);
+void WriteData(DataWriter& to, const Curve& curve);
 
 }  // namespace Engine

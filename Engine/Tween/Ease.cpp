@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Engine/Core/Math.hpp"
+#include "Engine/Tween/Curve.hpp"
 
 namespace Engine {
 namespace {
@@ -51,5 +52,7 @@ float Eased(Ease ease, float t, float overshoot) {
     }
   }
 }
+
+float Easing::operator()(float t) const { return curve ? curve->At(t) : Eased(ease, t, overshoot); }
 
 }  // namespace Engine

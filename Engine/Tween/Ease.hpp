@@ -2,9 +2,9 @@
 #include <cstdint>
 #include <memory>
 
-#include "Engine/Tween/Curve.hpp"
-
 namespace Engine {
+
+class Curve;
 
 // How a change speeds up and slows down between its start and its end. In: slow at the start, Out: slow at
 // the end. Back swings out over its goal, Elastic swings about it.
@@ -35,7 +35,7 @@ struct Easing {
   float overshoot = UsualOvershoot;
   std::shared_ptr<const Curve> curve;
 
-  float operator()(float t) const { return curve ? curve->At(t) : Eased(ease, t, overshoot); }
+  float operator()(float t) const;
 };
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #include "Engine/Tween/ObjectTweens.hpp"
 
+#include "Engine/Graphics/Material.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Engine {
@@ -138,6 +139,11 @@ Tween TweenSpin(SceneObject& object, float by, float seconds) {
 }
 
 Tween TweenScale(SceneObject& object, Vec2 to, float seconds) { return Change(object, Scales, to, seconds); }
+
+Tween TweenNumber(std::shared_ptr<Material> material, std::string name, float to, float seconds) {
+  return TweenValue([material, name] { return material->Number(name); }, to, seconds,
+                    [material, name](float value) { material->SetNumber(name, value); });
+}
 
 Tween TweenPunchMove(SceneObject& object, const Punch& punch) { return Do(object, LocalPlaces, punch); }
 Tween TweenPunchScale(SceneObject& object, const Punch& punch) { return Do(object, Scales, punch); }

@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+class Material;
+
 // ---- places of scene objects, in the world if nothing else is said
 
 Tween TweenMove(SceneObject& object, Vec2 to, float seconds);
@@ -27,31 +29,36 @@ inline Tween TweenScale(SceneObject& object, float to, float seconds) {
   return TweenScale(object, {to, to}, seconds);
 }
 
-// ---- looks of components: sprites, pictures, texts, groups. Alpha leaves the colour alone.
+// ---- looks of components: sprites, and pictures, texts and groups of the interface
 
 template <class Thing>
 Tween TweenColor(Thing& thing, const Color& to, float seconds) {
-  return TweenProperty(
-      thing, [](Thing& t) { return t.Color(); }, [](Thing& t, const Color& color) { t.SetColor(color); }, to,
-      seconds);
+  if constexpr (requires { thing.Tint; })
+    return TweenProperty(thing, &Thing::Tint, to, seconds);
+  else
+    return TweenProperty(thing, &Thing::Color, &Thing::SetColor, to, seconds);
 }
+// Leaves the colour alone.
 template <class Thing>
 Tween TweenAlpha(Thing& thing, float to, float seconds) {
-  if constexpr (requires { thing.SetAlpha(to); }) {
+  if constexpr (requires { thing.Tint; })
     return TweenProperty(
-        thing, [](Thing& t) { return t.Alpha(); }, [](Thing& t, float alpha) { t.SetAlpha(alpha); }, to,
+        thing, [](Thing& t) { return t.Tint.a; }, [](Thing& t, float alpha) { t.Tint.a = alpha; }, to,
         seconds);
-  } else {
-    return TweenProperty(
-        thing, [](Thing& t) { return t.Color().a; },
-        [](Thing& t, float alpha) { t.SetColor(t.Color().WithAlpha(alpha)); }, to, seconds);
-  }
+  else if constexpr (requires { thing.SetAlpha(to); })
+    return TweenProperty(thing, &Thing::Alpha, &Thing::SetAlpha, to, seconds);
+  else
+    return TweenProperty(thing, &Thing::Alpha, to, seconds);
 }
 template <class Thing>
 Tween TweenSize(Thing& thing, Vec2 to, float seconds) {
-  return TweenProperty(
-      thing, [](Thing& t) { return t.Size(); }, [](Thing& t, Vec2 size) { t.SetSize(size); }, to, seconds);
+  if constexpr (requires { thing.SetSizeDelta(to); })
+    return TweenProperty(thing, &Thing::SizeDelta, &Thing::SetSizeDelta, to, seconds);
+  else
+    return TweenProperty(thing, &Thing::Size, [](Thing& t, Vec2 size) { t.SetSize(size); }, to, seconds);
 }
+// A number of a material, such as "_Glow".
+Tween TweenNumber(std::shared_ptr<Material> material, std::string name, float to, float seconds);
 
 // ---- blows and tremors: they end exactly where they began. Complete a running one before the next begins,
 // or the object creeps away. The place is the local one; angles take x, in degrees.

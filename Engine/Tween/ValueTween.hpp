@@ -83,4 +83,10 @@ Tween TweenProperty(Thing& thing, Getter getter, Setter setter, const V& to, flo
       .Target(thing);
 }
 
+// The same for a member that is open to all: TweenProperty(group, &UIGroup::Alpha, 0, 0.3f).
+template <class Thing, class Base, class V>
+Tween TweenProperty(Thing& thing, V Base::* member, const std::type_identity_t<V>& to, float seconds) {
+  return TweenProperty(thing, member, [member](Thing& t, const V& value) { t.*member = value; }, to, seconds);
+}
+
 }  // namespace Engine

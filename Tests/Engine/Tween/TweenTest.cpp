@@ -4,10 +4,14 @@
 #include <new>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Data/Json.hpp"
+#include "Engine/Tween/Curve.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/Tween/Tweens.hpp"
+#include "Engine/UI/UIGroup.hpp"
 #include "Engine/World/World.hpp"
 
+#if !__has_feature(address_sanitizer)
 namespace {
 size_t allocations = 0;
 }
@@ -19,6 +23,7 @@ void* operator new(size_t size) {
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+#endif
 
 namespace Engine {
 namespace {
@@ -79,8 +84,21 @@ TEST(CurveTest, GoesThroughItsKeysWithoutLeavingTheirRange) {
     EXPECT_GE(curve.At(t), 0);
     EXPECT_LE(curve.At(t), 1.00001f);
   }
-  Curve straight{{0, 0, 0, Curve::Straight}, {2, 4, Curve::Straight}};
-  EXPECT_FLOAT_EQ(straight.At(0.5f), 1);
+  EXPECT_FLOAT_EQ((Curve{{0, 0}, {2, 4, Ease::Linear}}).At(0.5f), 1);
+
+  Curve round(std::vector<Curve::Key>{{0.2f, 0}, {0.4f, 1}, {0.6f, 0}, {0.8f, -1}}, 0.8f);
+  EXPECT_FLOAT_EQ(round.At(0), -1);
+  EXPECT_FLOAT_EQ(round.At(0.8f), -1);
+  EXPECT_FLOAT_EQ(round.At(0.1f), -round.At(0.3f));
+}
+
+TEST(CurveTest, IsReadAndWritten) {
+  const std::string text = R"([[0.0,0.0],[1.0,4.0,"InQuad"],[2.0,8.0]])";
+  Curve curve = FromJson<Curve>(text, "a test");
+  EXPECT_EQ(ToJson(curve), text);
+  EXPECT_FLOAT_EQ(curve.At(0.5f), 1);
+  EXPECT_FLOAT_EQ(curve.At(9), 8);
+  EXPECT_EQ(FromJson<Curve>("0.5", "a test").At(3), 0.5f);
 }
 
 TEST_F(TweenTest, MovesFromTheNextFrameOnAndEndsExactly) {
@@ -278,6 +296,21 @@ TEST_F(TweenTest, CallbacksMayDoAnything) {
   EXPECT_EQ(world.Tweens().Count(), 0);
 }
 
+TEST_F(TweenTest, FadesWhatHasAnAlphaOfSomeKind) {
+  SceneObject& object = Make();
+  auto& group = object.Add<UIGroup>();
+  struct Shade : Component {
+    Color Tint;
+  };
+  auto& shade = object.Add<Shade>();
+  shade.Tint = Color::Hex(0xFF0000);
+  TweenAlpha(group, 0.5f, 0.1f);
+  TweenAlpha(shade, 0, 0.1f);
+  Frames(6);
+  EXPECT_EQ(group.Alpha, 0.5f);
+  EXPECT_EQ(shade.Tint, (Color{1, 0, 0, 0}));
+}
+
 class SequenceTest : public TweenTest {
  protected:
   auto Note(std::string what) {
@@ -356,6 +389,7 @@ TEST_F(SequenceTest, JoinsAndCompletes) {
   EXPECT_EQ(a.LocalScale().x, 2);
 }
 
+#if !__has_feature(address_sanitizer)
 TEST_F(TweenTest, RunsWithoutNewMemory) {
   std::vector<SceneObject*> objects;
   for (int i = 0; i < 100; ++i) objects.push_back(&Make());
@@ -378,6 +412,7 @@ TEST_F(TweenTest, RunsWithoutNewMemory) {
   for (int i = 0; i < 5; ++i) wave();
   EXPECT_EQ(allocations, before);
 }
+#endif
 
 }  // namespace
 }  // namespace Engine

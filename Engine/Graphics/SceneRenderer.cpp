@@ -1,0 +1,89 @@
+#include "Engine/Graphics/SceneRenderer.hpp"
+
+#include <algorithm>
+
+#include "Engine/Core/Console.hpp"
+#include "Engine/Graphics/Camera.hpp"
+#include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/Drawable.hpp"
+#include "Engine/Graphics/SortingGroup.hpp"
+#include "Engine/World/World.hpp"
+
+namespace Engine {
+
+void SceneRenderer::Draw(DrawList& list) {
+  const Camera* camera = Camera::Main();
+  if (!camera) return;
+  if (_arrangedTrees != SceneObject::AllTreesVersion() || _arrangedOrders != _orderVersion) Arrange();
+  Bounds seen = camera->View();
+  list.SetView(camera->ToScreen());
+  list.PushClip(seen);
+  for (Drawable* drawable : _inOrder) {
+    if (!drawable->IsActive() || !drawable->WorldBounds().Touches(seen)) continue;
+    try {
+      drawable->Draw(list);
+    } catch (...) {
+      Console::Exception("Drawing '" + drawable->Object().Name + "'", std::current_exception());
+    }
+  }
+  list.PopClip();
+}
+
+void SceneRenderer::Arrange() {
+  _arrangedTrees = SceneObject::AllTreesVersion();
+  _arrangedOrders = _orderVersion;
+  _found.clear();
+  _grouped.clear();
+  _inOrder.clear();
+  for (auto& scene : World::Current().Scenes().All())
+    for (auto& root : scene->Roots()) Collect(*root);
+  CloseGroup(0, 0);
+  Append(_found[0].first, _found[0].count);
+}
+
+void SceneRenderer::Collect(const SceneObject& object) {
+  if (!object.IsActiveInScene()) return;
+  size_t first = _found.size();
+  const SortingGroup* group = nullptr;
+  bool drawsChildren = false;
+  for (auto& component : object.Components()) {
+    if (component->GetDrawRole() == DrawRole::None || component->IsBeingRemoved()) continue;
+    if (component->GetDrawRole() == DrawRole::Group) {
+      if (component->IsEnabled()) group = static_cast<const SortingGroup*>(component.get());
+      continue;
+    }
+    auto* drawable = static_cast<Drawable*>(component.get());
+    Add(drawable->Order(), drawable);
+    drawsChildren |= drawable->DrawsItsChildren();
+  }
+  if (!drawsChildren)
+    for (size_t i = 0; i < object.ChildCount(); ++i) Collect(object.Child(i));
+  if (group) CloseGroup(first, group->Order());
+}
+
+void SceneRenderer::Add(int order, Drawable* drawable, uint32_t first, uint32_t count) {
+  // Whoever is found later stands later in the tree.
+  uint64_t place = _found.size() + _grouped.size();
+  _found.push_back({uint64_t(uint32_t(order) ^ 0x80000000u) << 32 | place, drawable, first, count});
+}
+
+// What was found since `first` becomes one thing.
+void SceneRenderer::CloseGroup(size_t first, int order) {
+  auto begin = _found.begin() + long(first);
+  std::sort(begin, _found.end(), [](const Item& a, const Item& b) { return a.key < b.key; });
+  auto start = uint32_t(_grouped.size());
+  _grouped.insert(_grouped.end(), begin, _found.end());
+  _found.erase(begin, _found.end());
+  Add(order, nullptr, start, uint32_t(_grouped.size()) - start);
+}
+
+void SceneRenderer::Append(uint32_t first, uint32_t count) {
+  for (uint32_t i = first; i < first + count; ++i) {
+    if (_grouped[i].drawable)
+      _inOrder.push_back(_grouped[i].drawable);
+    else
+      Append(_grouped[i].first, _grouped[i].count);
+  }
+}
+
+}  // namespace Engine

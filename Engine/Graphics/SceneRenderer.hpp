@@ -1,0 +1,40 @@
+#pragma once
+#include <cstddef>
+#include <cstdint>
+#include <vector>
+
+namespace Engine {
+
+class Drawable;
+class DrawList;
+class SceneObject;
+class SortingGroup;
+
+// Draws what the main camera sees of all scenes. It remembers the drawing order as long as nothing changes
+// it.
+class SceneRenderer {
+ public:
+  void Draw(DrawList& list);
+
+  // Some drawable or sorting group has another order than before.
+  static void OrderChanged() { ++_orderVersion; }
+
+ private:
+  struct Item {
+    uint64_t key;                   // the order, then the place in the tree
+    Drawable* drawable;             // or none for a group:
+    uint32_t first = 0, count = 0;  // its part of _grouped
+  };
+  void Arrange();
+  void Collect(const SceneObject& object);
+  void Add(int order, Drawable* drawable, uint32_t first = 0, uint32_t count = 0);
+  void CloseGroup(std::size_t first, int order);
+  void Append(uint32_t first, uint32_t count);
+
+  std::vector<Item> _found, _grouped;  // while the order is being made
+  std::vector<Drawable*> _inOrder;
+  uint64_t _arrangedTrees = 0, _arrangedOrders = 0;
+  static inline uint64_t _orderVersion = 1;
+};
+
+}  // namespace Engine

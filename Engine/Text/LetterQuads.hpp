@@ -1,0 +1,54 @@
+#pragma once
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "Engine/Text/GlyphAtlas.hpp"
+
+namespace Engine {
+
+class DrawList;
+
+struct PlacedLetter {
+  const FontFace* face;
+  uint32_t glyph;
+  uint8_t color;  // index into the colours that it is drawn with
+  Vec2 pen;       // in layout pixels, seen from the text's origin
+};
+
+// The letters of a text as they stand on the screen. They are made for its very pixels, and stand between
+// none of them, as long as the text rests. While it moves, grows or turns they are stretched instead.
+class LetterQuads {
+ public:
+  struct Look {
+    float size = 0, outline = 0, shadow = 0;  // in layout pixels
+    std::span<const uint32_t> colors;         // packed, for the letters
+    uint32_t outlineColor = 0;
+  };
+
+  // To be called when the letters, their size or their outline have changed.
+  void Clear() { _isBuilt = false; }
+  void Draw(DrawList& list, const Affine& place, Vec2 origin, std::span<const PlacedLetter> letters,
+            const Look& look);
+
+ private:
+  struct Quad {
+    GlyphAtlas::Glyph glyph;
+    Vec2 pen;  // in the pixels that they were made for
+    uint8_t color;
+  };
+
+  void PickScale(const Affine& screen, const Affine& toPixels);
+  void Build(std::span<const PlacedLetter> letters, const Look& look);
+  // A single colour is for all of them.
+  static void Add(DrawList& list, const Affine& place, std::span<const Quad> quads,
+                  std::span<const uint32_t> colors);
+
+  std::vector<Quad> _letters, _outlines;
+  bool _isBuilt = false;
+  uint32_t _atlasVersion = 0;
+  float _scale = 0;   // pixels of a layout pixel, as the letters were made; 0 before the first time
+  Affine _lastPlace;  // in pixels
+};
+
+}  // namespace Engine

@@ -1,0 +1,120 @@
+#include "Engine/Text/RichText.hpp"
+
+#include <charconv>
+#include <optional>
+
+namespace Engine {
+namespace {
+
+struct NamedColor {
+  std::string_view name;
+  unsigned rgb;
+};
+constexpr NamedColor NamedColors[] = {{"black", 0x000000},  {"blue", 0x0000FF},   {"green", 0x008000},
+                                      {"orange", 0xFF8000}, {"purple", 0xA020F0}, {"red", 0xFF0000},
+                                      {"white", 0xFFFFFF},  {"yellow", 0xFFFF00}};
+
+std::optional<Color> ParseColor(std::string_view text) {
+  for (const NamedColor& color : NamedColors)
+    if (color.name == text) return Color::Hex(color.rgb);
+  unsigned rgb = 0;
+  if (text.size() != 7 || text[0] != '#') return {};
+  auto [end, error] = std::from_chars(text.data() + 1, text.data() + 7, rgb, 16);
+  if (error != std::errc() || end != text.data() + 7) return {};
+  return Color::Hex(rgb);
+}
+
+// One character and its length in bytes.
+std::pair<char32_t, size_t> Decode(std::string_view text) {
+  constexpr char32_t Broken = 0xFFFD;
+  uint8_t first = uint8_t(text[0]);
+  if (first < 0x80) return {first, 1};
+  size_t length = first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2;
+  if (first < 0xC2 || first > 0xF4 || text.size() < length) return {Broken, 1};
+  char32_t character = first & (0xFFu >> (length + 1));
+  for (size_t i = 1; i < length; ++i) {
+    if ((uint8_t(text[i]) & 0xC0) != 0x80) return {Broken, 1};
+    character = character << 6 | (uint8_t(text[i]) & 0x3F);
+  }
+  return {character, length};
+}
+
+// Chinese and Japanese characters, their marks and full-width letters.
+bool IsIdeographic(char32_t c) {
+  return (c >= 0x2E80 && c <= 0x312F) || (c >= 0x3190 && c <= 0x9FFF) || (c >= 0xF900 && c <= 0xFAFF) ||
+         (c >= 0xFE30 && c <= 0xFE4F) || (c >= 0xFF00 && c <= 0xFF9F) || (c >= 0x20000 && c <= 0x3FFFF);
+}
+
+constexpr std::u32string_view Closing =
+    U"、。，．・：；？！」』】〉》〕〗）］｝ーゝゞ々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥’”,.:;?!)]}"
+    U"%％°";
+constexpr std::u32string_view Opening = U"「『【〈《〔〖（［｛‘“([{";
+
+}  // namespace
+
+RichText::RichText(std::string_view text) {
+  std::vector<uint8_t> open{0};
+  characters.reserve(text.size());
+  colors.reserve(text.size());
+  auto add = [&](char32_t character) {
+    characters.push_back(character);
+    colors.push_back(open.back());
+  };
+  // True when the text goes on behind a tag now.
+  auto takeTag = [&] {
+    size_t end = text.find('>');
+    if (end == text.npos) return false;
+    std::string_view tag = text.substr(1, end - 1);
+    if (tag == "br") {
+      add('\n');
+    } else if (tag == "/color" && open.size() > 1) {
+      open.pop_back();
+    } else {
+      auto color = tag.starts_with("color=") ? ParseColor(tag.substr(6)) : std::nullopt;
+      if (!color || palette.size() == 255) return false;
+      palette.push_back(*color);
+      open.push_back(uint8_t(palette.size()));
+    }
+    text.remove_prefix(end + 1);
+    return true;
+  };
+  while (!text.empty()) {
+    if (text[0] == '<' && takeTag()) continue;
+    auto [character, length] = Decode(text);
+    text.remove_prefix(length);
+    if (character != '\r') add(character == '\t' ? U' ' : character);
+  }
+}
+
+std::u32string DecodeUtf8(std::string_view text) {
+  std::u32string characters;
+  while (!text.empty()) {
+    auto [character, length] = Decode(text);
+    characters.push_back(character);
+    text.remove_prefix(length);
+  }
+  return characters;
+}
+
+std::string EncodeUtf8(std::u32string_view characters) {
+  std::string text;
+  for (char32_t c : characters) {
+    if (c < 0x80) {
+      text += char(c);
+      continue;
+    }
+    int more = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
+    text += char((0xFF80 >> more & 0xFF) | c >> (6 * more));
+    while (more--) text += char(0x80 | (c >> (6 * more) & 0x3F));
+  }
+  return text;
+}
+
+bool MayBreakBetween(char32_t before, char32_t after) {
+  if (after == U' ') return false;
+  if (before == U' ') return true;
+  if (!IsIdeographic(before) && !IsIdeographic(after)) return false;
+  return Closing.find(after) == Closing.npos && Opening.find(before) == Opening.npos;
+}
+
+}  // namespace Engine

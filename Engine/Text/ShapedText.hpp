@@ -1,0 +1,45 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "Engine/Text/FontFace.hpp"
+#include "Engine/Text/RichText.hpp"
+#include "Engine/Text/TextStyle.hpp"
+
+namespace Engine {
+
+class Fonts;
+
+// The letters of a text in one long row, and the lines that they fall into at a given width. All lengths are
+// in sizes of the letters, so that one row serves every size.
+class ShapedText {
+ public:
+  struct Letter {
+    const FontFace* face;
+    uint32_t glyph;
+    uint32_t character;  // the first one that it stands for
+    Vec2 pen;            // where it is drawn in the row
+    float start, end;    // its part of the row
+  };
+  struct Line {
+    uint32_t first, last;  // letters, without the last
+    float start, width;    // in the row, without the spaces at its end
+  };
+
+  ShapedText() = default;
+  ShapedText(const RichText& text, Fonts& fonts, FontWeight weight, FontWidth width);
+
+  const std::vector<Letter>& Letters() const { return _letters; }
+
+  // At every '\n', and where else it must be to stay within `room`. A word that is longer stands out.
+  std::vector<Line> Break(const RichText& text, float room) const;
+
+ private:
+  void ShapeParagraph(std::u32string_view text, size_t first, size_t last, Fonts& fonts, FontWeight weight,
+                      FontWidth width);
+
+  std::vector<Letter> _letters;
+  std::vector<uint32_t> _paragraphEnds;  // letters
+};
+
+}  // namespace Engine

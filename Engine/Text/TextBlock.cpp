@@ -1,0 +1,152 @@
+#include "Engine/Text/TextBlock.hpp"
+
+#include <limits>
+
+#include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Text/Fonts.hpp"
+
+namespace Engine {
+namespace {
+
+constexpr float Endless = std::numeric_limits<float>::max();
+constexpr float BaselineBelowCenter =
+    0.345f;                            // sizes of the letters: capitals and digits stand in the middle
+constexpr float SmallestLine = 0.72f;  // of the style's size, to make a line fit
+constexpr float SmallerTexts[] = {0.92f, 0.85f};  // the same for texts that wrap
+
+float Widest(const std::vector<ShapedText::Line>& lines) {
+  float widest = 0;
+  for (const auto& line : lines) widest = std::max(widest, line.width);
+  return widest;
+}
+
+}  // namespace
+
+void TextBlock::SetText(std::string_view text) {
+  if (text == _text) return;
+  _text = text;
+  _isRead = false;
+}
+
+void TextBlock::SetStyle(const TextStyle& style) {
+  TextStyle recolored = _style;
+  recolored.color = style.color, recolored.outlineColor = style.outlineColor;
+  if (recolored != style) _isRead = false;
+  _style = style;
+}
+
+void TextBlock::SetBox(const Bounds& box) {
+  Vec2 change = box.Size() - _box.Size();
+  if (std::abs(change.x) + std::abs(change.y) > 0.01f) _isArranged = false;
+  _box = box;
+}
+
+void TextBlock::Read() {
+  Fonts& fonts = Fonts::Shared();
+  if (_isRead && _fontsVersion == fonts.Version()) return;
+  _rich = RichText(_text);
+  _width = _style.width;
+  _shaped = ShapedText(_rich, fonts, _style.weight, _width);
+  _fontsVersion = fonts.Version();
+  _wantedFor = -1;
+  _isRead = true, _isArranged = false;
+}
+
+bool TextBlock::Fits(FontWidth width, float size) {
+  if (width != _width) {
+    _shaped = ShapedText(_rich, Fonts::Shared(), _style.weight, width);
+    _width = width;
+  }
+  Vec2 room = _box.Size();
+  bool wraps = _style.wrap && room.x > 0;
+  _letterSize = size;
+  _lines = _shaped.Break(_rich, wraps ? room.x / size : Endless);
+  if (room.x > 0 && Widest(_lines) * size > room.x + 0.01f) return false;
+  float height = (float(_lines.size() - 1) * _style.lineHeight + 1) * size;
+  return !wraps || room.y <= 0 || height <= room.y;
+}
+
+void TextBlock::Arrange() {
+  Read();
+  if (_isArranged) return;
+  bool fits = Fits(_style.width, _style.size);
+  if (_style.fit) {
+    for (int width = int(_style.width) + 1; !fits && width <= int(FontWidth::ExtraCondensed); ++width)
+      fits = Fits(FontWidth(width), _style.size);
+    if (!fits && !_style.wrap)
+      _letterSize = std::max(_style.size * SmallestLine, _box.Size().x / Widest(_lines));
+    else
+      for (float smaller : SmallerTexts) fits = fits || Fits(_width, _style.size * smaller);
+  }
+  PlaceLetters();
+  _isArranged = true;
+}
+
+void TextBlock::PlaceLetters() {
+  _quads.Clear();
+  _letters.clear();
+  float side = _style.align == TextAlign::Left ? 0 : _style.align == TextAlign::Right ? 1 : 0.5f;
+  float lower = 0;
+  for (const ShapedText::Line& line : _lines) {
+    Vec2 start{line.start + side * line.width, lower};
+    for (uint32_t i = line.first; i < line.last; ++i) {
+      const ShapedText::Letter& letter = _shaped.Letters()[i];
+      _letters.push_back(
+          {letter.face, letter.glyph, _rich.colors[letter.character], (letter.pen - start) * _letterSize});
+    }
+    lower += _style.lineHeight;
+  }
+}
+
+// Where the first line's baseline meets the side to which the text is aligned.
+Vec2 TextBlock::Origin() const {
+  Vec2 center = _box.Center();
+  float x = _style.align == TextAlign::Left    ? _box.min.x
+            : _style.align == TextAlign::Right ? _box.max.x
+                                               : center.x;
+  float line = _style.lineHeight * _letterSize, height = line * float(_lines.size());
+  float top = _style.place == TextPlace::Top      ? _box.max.y
+              : _style.place == TextPlace::Bottom ? _box.min.y + height
+                                                  : center.y + height / 2;
+  return {x, top - line / 2 - BaselineBelowCenter * _letterSize};
+}
+
+Vec2 TextBlock::Size() {
+  Arrange();
+  return Vec2{Widest(_lines), float(_lines.size()) * _style.lineHeight} * _letterSize;
+}
+
+int TextBlock::LineCount() {
+  Arrange();
+  return int(_lines.size());
+}
+
+float TextBlock::LetterSize() {
+  Arrange();
+  return _letterSize;
+}
+
+Vec2 TextBlock::WantedSize(float width) {
+  Read();
+  if (_wantedFor == width) return _wanted;
+  ShapedText other;
+  if (_width != _style.width) other = ShapedText(_rich, Fonts::Shared(), _style.weight, _style.width);
+  const ShapedText& shaped = _width != _style.width ? other : _shaped;
+  auto lines = shaped.Break(_rich, _style.wrap && width > 0 ? width / _style.size : Endless);
+  _wantedFor = width;
+  _wanted = Vec2{Widest(lines), float(lines.size()) * _style.lineHeight} * _style.size;
+  return _wanted;
+}
+
+void TextBlock::Draw(DrawList& list, const Affine& place, const Color& tint) {
+  if (_text.empty() || tint.a <= 0) return;
+  Arrange();
+  static std::vector<uint32_t> colors;
+  colors.assign(1, PackColor(_style.color * tint));
+  for (const Color& color : _rich.palette)
+    colors.push_back(PackColor(color.WithAlpha(_style.color.a) * tint));
+  _quads.Draw(list, place, Origin(), _letters,
+              {_letterSize, _style.outline, _style.shadow, colors, PackColor(_style.outlineColor * tint)});
+}
+
+}  // namespace Engine

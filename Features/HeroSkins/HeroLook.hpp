@@ -1,0 +1,14 @@
+#pragma once
+#include "Scripts/Game.hpp"
+
+namespace Game::inline HeroSkins {
+
+// What the hero, or a passenger drawn like him, wears: ids of skins. A full skin replaces body and head.
+struct HeroLook {
+  std::string FullSkinId, BodyId, HeadId;
+
+  bool operator==(const HeroLook&) const = default;
+};
+BOOST_DESCRIBE_STRUCT(HeroLook, (), (FullSkinId, BodyId, HeadId))
+
+}  // namespace Game::inline HeroSkins

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace Game::inline Pages {
+
+// The pages of the main menu.
+enum class PageId {
+  Inventory = 0,
+  Passengers = 1,
+  Battle = 2,
+  Events = 5,
+  Store = 6,
+  TowerUpgrade = 7,
+  None = 100,
+};
+
+}  // namespace Game::inline Pages

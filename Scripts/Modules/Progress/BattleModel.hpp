@@ -1,0 +1,74 @@
+#pragma once
+#include "Features/Weapons/BlockWeaponType.hpp"
+#include "Scripts/Modules/Progress/ProgressBase.hpp"
+
+namespace Game::inline Progress {
+
+// Over all finished levels.
+struct GeneralProgressData {
+  int passedLogicalStagesPersistent = 0;
+  int maxReachedLogicalStage = 0;
+};
+BOOST_DESCRIBE_STRUCT(GeneralProgressData, (), (passedLogicalStagesPersistent, maxReachedLogicalStage))
+
+// The experience of the run.
+struct ExpData {
+  int levelIndex = 0;
+  int64_t expAmount = 0;
+};
+BOOST_DESCRIBE_STRUCT(ExpData, (), (levelIndex, expAmount))
+
+struct BlockWeaponProgress {
+  int evoIndex = 0;
+};
+BOOST_DESCRIBE_STRUCT(BlockWeaponProgress, (), (evoIndex))
+
+// What the card offers of the run remember.
+struct CardsRunState {
+  using Counts = OrderedMap<int, int>;
+  using Lists = OrderedMap<int, std::vector<int>>;
+
+  bool firstWeaponOfferGiven = false;
+  int rerollsUsed = 0;
+  OrderedMap<int, Counts> rarityStatsByPoint;
+  Counts cardTypeStats, weaponShowStats, strategyShowStats, strategyPickStats;
+  Lists rerollUsedByType, pickedPassengerBuffs;
+  std::vector<int> blockWeaponsRerollUsed, blockWeaponTypesChipRerollUsed;
+  Lists chipBuffsRerollUsed, usedChips, shownChips;
+  std::vector<int> runBoosters;
+};
+BOOST_DESCRIBE_STRUCT(CardsRunState, (),
+                      (firstWeaponOfferGiven, rerollsUsed, rarityStatsByPoint, cardTypeStats, weaponShowStats,
+                       strategyShowStats, strategyPickStats, rerollUsedByType, pickedPassengerBuffs,
+                       blockWeaponsRerollUsed, blockWeaponTypesChipRerollUsed, chipBuffsRerollUsed, usedChips,
+                       shownChips, runBoosters))
+
+// The run and the progress through the levels.
+struct BattleModel {
+  static constexpr auto Type = ProgressType::Battle;
+
+  int MaxDeathLevelCount = 0;
+  int LevelShowNumber = 1;  // what the player sees
+  int SavedCurrentStageIndex = 0;
+  float LastBossSavedHp = 0;
+  float TowerSavedHp = 0;
+  int ResourceSpawnSpeedLevel = 1;
+  struct GeneralProgressData GeneralProgressData;
+  struct ExpData ExpData;
+  OrderedMap<BlockWeaponType, struct BlockWeaponProgress> BlockWeaponProgress;
+  std::vector<int> DeathBlockIds;  // of the train when the run was lost
+  int DeathStageSpawnIndex = 0;
+  bool AbandonedFightInProgress = false;
+  int AbandonedPlaceIndex = -1;  // none
+  std::optional<struct CardsRunState> CardsRunState;
+};
+BOOST_DESCRIBE_STRUCT(BattleModel, (),
+                      (MaxDeathLevelCount, LevelShowNumber, SavedCurrentStageIndex, LastBossSavedHp,
+                       TowerSavedHp, ResourceSpawnSpeedLevel, GeneralProgressData, ExpData,
+                       BlockWeaponProgress, DeathBlockIds, DeathStageSpawnIndex, AbandonedFightInProgress,
+                       AbandonedPlaceIndex, CardsRunState))
+
+extern template class ProgressBase<BattleModel>;
+using IBattleProgress = ProgressBase<BattleModel>;
+
+}  // namespace Game::inline Progress

@@ -1,0 +1,34 @@
+#pragma once
+#include "Engine/Storage/Preferences.hpp"
+#include "Scripts/Modules/Progress/ILocalSaveService.hpp"
+#include "Scripts/Modules/Progress/IPersistent.hpp"
+#include "Scripts/Modules/Progress/ProgressTransactionService.hpp"
+
+namespace Game::inline Progress {
+
+class LocalSaveService final : public ILocalSaveService {
+ public:
+  LocalSaveService();
+
+  void Initialize() override;
+  bool HasSavedProgress() const override;
+  void LoadProgress(bool storeAnew) override;
+  void CollectAllSaveData() override;
+
+ private:
+  struct Record {
+    IPersistent* progress;
+    std::string key;
+    bool isStored = false;  // what the preferences hold is good
+    Connection onChange{};
+  };
+  void Store(Record& record);
+  void Load(Record& record);
+
+  Inject<Preferences> _preferences;
+  Inject<ProgressTransactionService> _transactions;
+  std::vector<Record> _records;
+  bool _initialized = false;
+};
+
+}  // namespace Game::inline Progress

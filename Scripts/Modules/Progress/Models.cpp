@@ -1,0 +1,26 @@
+// The stored forms of all records are compiled here, once.
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/Progress/BlocksModel.hpp"
+#include "Scripts/Modules/Progress/BuffsModel.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/Progress/CurrencyModel.hpp"
+#include "Scripts/Modules/Progress/PassengerUpgradeModel.hpp"
+#include "Scripts/Modules/Progress/PlayerStuffModel.hpp"
+#include "Scripts/Modules/Progress/ShopModel.hpp"
+#include "Scripts/Modules/Progress/TowerModel.hpp"
+#include "Scripts/Modules/Progress/TutorialModel.hpp"
+
+namespace Game::inline Progress {
+
+template class ProgressBase<BattleModel>;
+template class ProgressBase<BlocksModel>;
+template class ProgressBase<BuffsModel>;
+template class ProgressBase<CommonModel>;
+template class ProgressBase<CurrencyModel>;
+template class ProgressBase<PassengerUpgradeModel>;
+template class ProgressBase<PlayerStuffModel>;
+template class ProgressBase<ShopModel>;
+template class ProgressBase<TowerModel>;
+template class ProgressBase<TutorialModel>;
+
+}  // namespace Game::inline Progress
