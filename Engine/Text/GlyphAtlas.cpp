@@ -1,7 +1,5 @@
 #include "Engine/Text/GlyphAtlas.hpp"
 
-#include <stdexcept>
-
 #include "Engine/Graphics/Texture.hpp"
 #include "Engine/Text/FontFace.hpp"
 
@@ -60,7 +58,7 @@ void GlyphAtlas::BeginFrame(uint32_t frame) {
 
 GlyphAtlas::Glyph GlyphAtlas::Find(const FontFace& face, uint32_t glyph, float size, float outline,
                                    int quarter) {
-  // A letter too large for a page is drawn smaller and stretched.
+  // Very large letters are drawn smaller and stretched.
   float stretch = std::max({size / Largest, outline / LargestOutline, 1.0f});
   auto quarters = [&](float length) { return uint64_t(std::lround(length / stretch * 4)); };
   uint64_t sizeKey = std::max<uint64_t>(quarters(size), 1), outlineKey = quarters(outline);
@@ -76,8 +74,8 @@ GlyphAtlas::Glyph GlyphAtlas::Find(const FontFace& face, uint32_t glyph, float s
 }
 
 GlyphAtlas::Glyph GlyphAtlas::Keep(const GlyphPixels& letter) {
-  if (letter.alpha.empty()) return {};
   int width = letter.width + 2 * Gap, height = letter.height + 2 * Gap;
+  if (letter.alpha.empty() || width > PageSize || height > PageSize) return {};
   Vec2 corner;
   Page& page = PageWithRoom(width, height, corner);
   std::vector<uint32_t> pixels(size_t(width) * size_t(height));
@@ -101,7 +99,7 @@ GlyphAtlas::Page& GlyphAtlas::PageWithRoom(int width, int height, Vec2& corner) 
     ++_version;
   }
   Page& page = *_pages.emplace_back(std::make_unique<Page>(_frame));
-  if (!page.Place(width, height, corner)) throw std::length_error("a letter is larger than its page");
+  page.Place(width, height, corner);
   return page;
 }
 

@@ -7,8 +7,9 @@ namespace {
 
 bool IsAbout(float a, float b, float tolerance) { return std::abs(a - b) <= tolerance; }
 
-bool HaveSameShape(const Affine& a, const Affine& b) {
-  float tolerance = 1e-4f * (std::abs(a.a) + std::abs(a.b));
+// Whether two places turn and scale alike, up to a share of their scale.
+bool HaveSameShape(const Affine& a, const Affine& b, float share) {
+  float tolerance = share * (std::abs(a.a) + std::abs(a.b));
   return IsAbout(a.a, b.a, tolerance) && IsAbout(a.b, b.b, tolerance) && IsAbout(a.c, b.c, tolerance) &&
          IsAbout(a.d, b.d, tolerance);
 }
@@ -18,6 +19,9 @@ float ScaleOf(const Affine& place) { return std::sqrt(std::abs(place.Determinant
 // Small letters stand at quarters or halves of a pixel, so that their distances look even.
 float StepsPerPixel(float size) { return size < 20 ? 4 : size < 40 ? 2 : 1; }
 
+constexpr float SlowestGrowth = 1e-4f;      // in a frame; below it a text rests
+constexpr float VisibleDifference = 1e-3f;  // of two scales
+
 }  // namespace
 
 void LetterQuads::Draw(DrawList& list, const Affine& place, Vec2 origin,
@@ -25,34 +29,19 @@ void LetterQuads::Draw(DrawList& list, const Affine& place, Vec2 origin,
   GlyphAtlas::Shared().BeginFrame(list.Frame());
   Vec2 half = list.Pixels() / 2;
   Affine screen = Affine{half.x, 0, 0, half.y, half.x, half.y} * list.View(), toPixels = screen * place;
-  float scale = ScaleOf(toPixels);
-  if (!(scale > 1e-3f)) return;
+  if (!(ScaleOf(toPixels) > VisibleDifference)) return;
 
-  bool isFirst = _scale == 0, rests = isFirst || HaveSameShape(toPixels, _lastPlace);
-  float wanted = _scale;
-  if (isFirst) {
-    // What appears while it grows or shrinks by a little will rest at the size of the layout.
-    float resting = ScaleOf(screen);
-    wanted = scale > resting * 0.75f && scale < resting * 1.3f ? resting : scale;
-  } else if (rests || scale > _scale * 1.5f || scale < _scale * 0.5f) {
-    wanted = scale;
-  }
-  if (!IsAbout(wanted, _scale, wanted * 1e-3f)) _scale = wanted, _isBuilt = false;
+  float scale = PickScale(screen, toPixels);
+  if (!IsAbout(scale, _scale, scale * VisibleDifference)) _scale = scale, _isBuilt = false;
   if (!_isBuilt || _atlasVersion != GlyphAtlas::Shared().Version()) Build(letters, look);
-
-  bool fitsPixels = IsAbout(toPixels.a, _scale, _scale * 1e-3f) &&
-                    IsAbout(toPixels.d, _scale, _scale * 1e-3f) &&
-                    std::abs(toPixels.b) + std::abs(toPixels.c) < _scale * 1e-3f;
-  bool stands = isFirst || (rests && IsAbout(toPixels.tx, _lastPlace.tx, 0.01f) &&
-                            IsAbout(toPixels.ty, _lastPlace.ty, 0.01f));
-  if (fitsPixels && stands) {
+  if (StandsUpright(toPixels)) {
     Vec2 pixel = toPixels.Point(origin);
     origin += Vec2{std::round(pixel.x) - pixel.x, std::round(pixel.y) - pixel.y} / _scale;
   }
   _lastPlace = toPixels;
 
   Affine quads = place * Affine{1 / _scale, 0, 0, 1 / _scale, origin.x, origin.y};
-  std::span<const Quad> grown = _outlines.empty() ? _letters : _outlines;
+  std::span<const Quad> grown = look.outline > 0 ? _outlines : _letters;
   const uint32_t dark[] = {look.outlineColor};
   if (look.shadow > 0) {
     float lower = std::max(std::round(look.shadow * _scale), 1.0f);
@@ -62,12 +51,31 @@ void LetterQuads::Draw(DrawList& list, const Affine& place, Vec2 origin,
   Add(list, quads, _letters, look.colors);
 }
 
+// A text that grows keeps its letters until it rests, unless they become too coarse.
+float LetterQuads::PickScale(const Affine& screen, const Affine& toPixels) const {
+  float scale = ScaleOf(toPixels);
+  if (_lastPlace) {
+    bool rests = HaveSameShape(toPixels, *_lastPlace, SlowestGrowth);
+    return rests || scale > _scale * 1.5f || scale < _scale * 0.5f ? scale : _scale;
+  }
+  // What appears while it grows or shrinks by a little will rest at the size of the layout.
+  float resting = ScaleOf(screen);
+  return scale > resting * 0.75f && scale < resting * 1.3f ? resting : scale;
+}
+
+// Whether the letters can be put on whole pixels without a jump that would be seen.
+bool LetterQuads::StandsUpright(const Affine& toPixels) const {
+  if (!HaveSameShape(toPixels, {_scale, 0, 0, _scale}, VisibleDifference)) return false;
+  return !_lastPlace ||
+         (HaveSameShape(toPixels, *_lastPlace, SlowestGrowth) &&
+          IsAbout(toPixels.tx, _lastPlace->tx, 0.01f) && IsAbout(toPixels.ty, _lastPlace->ty, 0.01f));
+}
+
 void LetterQuads::Build(std::span<const PlacedLetter> letters, const Look& look) {
   GlyphAtlas& atlas = GlyphAtlas::Shared();
   _letters.clear(), _outlines.clear();
   _isBuilt = true;
-  _atlasVersion =
-      atlas.Version();  // should these letters push one another out, the next frame builds them again
+  _atlasVersion = atlas.Version();  // if these letters push out one another, the next frame mends it
   float size = look.size * _scale, steps = StepsPerPixel(size);
   for (const PlacedLetter& letter : letters) {
     float x = std::round(letter.pen.x * _scale * steps) / steps;

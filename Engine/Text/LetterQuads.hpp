@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -16,8 +17,8 @@ struct PlacedLetter {
   Vec2 pen;       // in layout pixels, seen from the text's origin
 };
 
-// The letters of a text as they stand on the screen. They are made for its very pixels, and stand between
-// none of them, as long as the text rests. While it moves, grows or turns they are stretched instead.
+// The letters of a text on the screen. While it rests they are made for its very pixels; while it grows or
+// turns they are stretched instead, so that a window that pops up costs no more than one that stands.
 class LetterQuads {
  public:
   struct Look {
@@ -38,7 +39,8 @@ class LetterQuads {
     uint8_t color;
   };
 
-  void PickScale(const Affine& screen, const Affine& toPixels);
+  float PickScale(const Affine& screen, const Affine& toPixels) const;
+  bool StandsUpright(const Affine& toPixels) const;
   void Build(std::span<const PlacedLetter> letters, const Look& look);
   // A single colour is for all of them.
   static void Add(DrawList& list, const Affine& place, std::span<const Quad> quads,
@@ -47,8 +49,8 @@ class LetterQuads {
   std::vector<Quad> _letters, _outlines;
   bool _isBuilt = false;
   uint32_t _atlasVersion = 0;
-  float _scale = 0;   // pixels of a layout pixel, as the letters were made; 0 before the first time
-  Affine _lastPlace;  // in pixels
+  float _scale = 0;                  // pixels of a layout pixel, as the letters were made
+  std::optional<Affine> _lastPlace;  // in pixels
 };
 
 }  // namespace Engine

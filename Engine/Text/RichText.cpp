@@ -111,10 +111,9 @@ std::string EncodeUtf8(std::u32string_view characters) {
 }
 
 bool MayBreakBetween(char32_t before, char32_t after) {
-  if (after == U' ') return false;
+  if (after == U' ' || Closing.find(after) != Closing.npos) return false;
   if (before == U' ') return true;
-  if (!IsIdeographic(before) && !IsIdeographic(after)) return false;
-  return Closing.find(after) == Closing.npos && Opening.find(before) == Opening.npos;
+  return (IsIdeographic(before) || IsIdeographic(after)) && Opening.find(before) == Opening.npos;
 }
 
 }  // namespace Engine

@@ -69,17 +69,21 @@ bool TextBlock::Fits(FontWidth width, float size) {
 void TextBlock::Arrange() {
   Read();
   if (_isArranged) return;
-  bool fits = Fits(_style.width, _style.size);
-  if (_style.fit) {
-    for (int width = int(_style.width) + 1; !fits && width <= int(FontWidth::ExtraCondensed); ++width)
-      fits = Fits(FontWidth(width), _style.size);
-    if (!fits && !_style.wrap)
-      _letterSize = std::max(_style.size * SmallestLine, _box.Size().x / Widest(_lines));
-    else
-      for (float smaller : SmallerTexts) fits = fits || Fits(_width, _style.size * smaller);
-  }
+  if (!Fits(_style.width, _style.size) && _style.fit) Shrink();
   PlaceLetters();
   _isArranged = true;
+}
+
+// Narrower letters first, then smaller ones.
+void TextBlock::Shrink() {
+  for (int width = int(_style.width) + 1; width <= int(FontWidth::ExtraCondensed); ++width)
+    if (Fits(FontWidth(width), _style.size)) return;
+  if (_style.wrap) {
+    for (float smaller : SmallerTexts)
+      if (Fits(_width, _style.size * smaller)) return;
+  } else {
+    _letterSize = std::max(_style.size * SmallestLine, _box.Size().x / Widest(_lines));
+  }
 }
 
 void TextBlock::PlaceLetters() {

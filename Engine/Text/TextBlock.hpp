@@ -51,6 +51,7 @@ class TextBlock {
   void Arrange();
 
   bool Fits(FontWidth width, float size);
+  void Shrink();
   void PlaceLetters();
   Vec2 Origin() const;
 

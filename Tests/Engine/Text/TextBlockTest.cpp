@@ -54,6 +54,7 @@ TEST(ShapedTextTest, BreaksLinesAsEachLanguageDoes) {
   } cases[] = {
       {"never cut a word", 4.5f, {"never cut ", "a word"}},
       {"Schockfrostgebläse ist an", 3, {"Schockfrostgebläse ", "ist an"}},
+      {"um 40 % langsamer", 2.7f, {"um ", "40 % ", "langsamer"}},
       {"one<br><br>two", 100, {"one", "", "two"}},
       {"", 5, {""}},
       {"列車を守れ。", 4.7f, {"列車を守", "れ。"}},
