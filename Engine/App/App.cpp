@@ -106,6 +106,7 @@ void App::Draw() {
 
 void App::TakePictures() {
   for (const std::string& file : _rehearsal.TakePictures(_world.Clock().UnscaledTime())) {
+    Draw();  // texts are stretched until two pictures show them at rest
     Draw();
     WritePng(file, _renderer.DrawImage(_picture, int(_window.Size().x), int(_window.Size().y)));
   }
