@@ -18,7 +18,9 @@ Bounds Common(const Bounds& a, const Bounds& b) {
 }  // namespace
 
 uint32_t PackColor(const Color& color) {
-  auto byte = [](float channel) { return uint32_t(Clamp01(channel) * 255.0f + 0.5f); };
+  auto byte = [](float channel) {
+    return uint32_t(int(std::min(std::max(channel, 0.0f), 1.0f) * 255.0f + 0.5f));
+  };
   return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
 }
 
@@ -72,22 +74,22 @@ void DrawList::Triangles(const Texture* texture, const Material* material,
 void DrawList::Quad(const Texture* texture, const Material* material, const DrawVertex (&corners)[4]) {
   CallFor(texture, material).indexCount += 6;
   uint32_t first = uint32_t(_vertices.size());
-  _vertices.insert(_vertices.end(), corners, corners + 4);
-  const uint32_t indices[] = {first, first + 1, first + 2, first, first + 2, first + 3};
-  _indices.insert(_indices.end(), indices, indices + 6);
+  for (const DrawVertex& corner : corners) _vertices.push_back(corner);
+  for (uint32_t index : {0, 1, 2, 0, 2, 3}) _indices.push_back(first + index);
 }
 
 void DrawList::Draw(const Picture& picture, const Affine& place, float pixelSize, const Color& color,
                     const Material* material) {
   if (picture.drawn.IsEmpty()) return;
-  Vec2 low = picture.drawn.min * pixelSize, high = picture.drawn.max * pixelSize;
+  Vec2 size = picture.drawn.Size() * pixelSize, low = place.Point(picture.drawn.min * pixelSize);
+  Vec2 right = place.Direction({size.x, 0}), up = place.Direction({0, size.y});
   const Bounds& uv = picture.uv;
   uint32_t packed = PackColor(color);
   Quad(picture.texture, material,
-       {{place.Point(low), uv.min, packed},
-        {place.Point({high.x, low.y}), {uv.max.x, uv.min.y}, packed},
-        {place.Point(high), uv.max, packed},
-        {place.Point({low.x, high.y}), {uv.min.x, uv.max.y}, packed}});
+       {{low, uv.min, packed},
+        {low + right, {uv.max.x, uv.min.y}, packed},
+        {low + right + up, uv.max, packed},
+        {low + up, {uv.min.x, uv.max.y}, packed}});
 }
 
 // One axis of a picture that is drawn at a size of its own.
