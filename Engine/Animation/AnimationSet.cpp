@@ -1,0 +1,65 @@
+#include "Engine/Animation/AnimationSet.hpp"
+
+#include "Engine/Core/Console.hpp"
+#include "Engine/Storage/Files.hpp"
+#include "Engine/Storage/Folders.hpp"
+
+namespace Engine {
+namespace {
+
+void ReadJoints(const DataReader& from, std::vector<FigureJoint>& joints) {
+  for (size_t i = 0; i < from.Count(); ++i) {
+    DataReader member = from[i];
+    FigureJoint joint{std::string(member.Key()), {}, {}};
+    std::vector<float> at;
+    if (auto place = member.Find("at")) ReadData(*place, at);
+    if (at.size() == 2)
+      joint.at = {at[0], at[1]};
+    else
+      member.Expected("a joint with its place");
+    if (auto parts = member.Find("parts")) ReadData(*parts, joint.parts);
+    joints.push_back(std::move(joint));
+  }
+}
+
+void ReadSet(const DataReader& from, void* value) {
+  auto& set = *static_cast<AnimationSet*>(value);
+  if (!from.IsObject()) return from.Expected("a set of animations");
+  ClipRules rules;
+  if (auto mirrored = from.Find("mirrored")) ReadData(*mirrored, rules.mirrored);
+  if (auto upright = from.Find("upright")) ReadData(*upright, rules.upright);
+  if (auto joints = from.Find("joints")) ReadJoints(*joints, set.joints);
+  if (auto layers = from.Find("layers")) ReadData(*layers, set.layers);
+  if (auto clips = from.Find("clips"))
+    for (size_t i = 0; i < clips->Count(); ++i) {
+      DataReader clip = (*clips)[i];
+      std::string name(clip.Key());
+      set.clips.insert_or_assign(name, ReadClip(clip, name, rules));
+    }
+}
+
+}  // namespace
+
+const Clip* AnimationSet::FindClip(std::string_view clip) const {
+  auto found = clips.find(clip);
+  return found == clips.end() ? nullptr : &found->second;
+}
+
+AnimationSet AnimationSet::Read(std::string_view text, std::string name) {
+  AnimationSet set;
+  set.name = std::move(name);
+  const DataType type{ReadSet, nullptr};
+  ReadJson(text, {set.name, false}, type, &set);
+  return set;
+}
+
+const AnimationSet& AnimationSet::Find(std::string_view name) {
+  static std::map<std::string, AnimationSet, std::less<>> sets;
+  auto found = sets.find(name);
+  if (found != sets.end()) return found->second;
+  auto text = ReadFile(Folders::Assets() / "Animations" / fmt::format("{}.json", name));
+  if (!text) Console::Error("There are no animations called {}", name);
+  return sets.emplace(name, Read(text.value_or("{}"), std::string(name))).first->second;
+}
+
+}  // namespace Engine

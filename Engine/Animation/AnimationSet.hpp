@@ -1,0 +1,39 @@
+#pragma once
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Animation/Clip.hpp"
+#include "Engine/Animation/StateMachine.hpp"
+
+namespace Engine {
+
+// A group of parts that moves as one, such as a torso with head and arms. It becomes a part itself.
+struct FigureJoint {
+  std::string name;
+  Vec2 at;  // its pivot, in pixels of the drawing
+  std::vector<std::string> parts;
+};
+
+// All that makes one kind of figure move, from Assets/Animations/NAME.json:
+//
+//   "mirrored": true                      its clips are written as if it looked right, like the crew
+//   "joints": {"torso": {"at": [0, 36], "parts": ["arm-back", "body", "head", "arm-front"]}}
+//   "upright": ["leg-front", "leg-back"]  their turns count from straight down, not from how they rest
+//   "clips": {"walk": ..., "strike": ...} see Clip.hpp
+//   "layers": [...]                       see StateMachine.hpp
+struct AnimationSet {
+  std::string name;
+  std::vector<FigureJoint> joints;  // inner ones before those around them
+  std::map<std::string, Clip, std::less<>> clips;
+  std::vector<AnimationLayer> layers;
+
+  const Clip* FindClip(std::string_view clip) const;
+
+  // Read when first asked for. One that is missing is logged once and empty.
+  static const AnimationSet& Find(std::string_view name);
+  static AnimationSet Read(std::string_view text, std::string name);
+};
+
+}  // namespace Engine

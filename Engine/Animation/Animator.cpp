@@ -1,0 +1,185 @@
+#include "Engine/Animation/Animator.hpp"
+
+#include "Engine/Core/Console.hpp"
+
+namespace Engine {
+namespace {
+
+constexpr int MostChanges = 8;  // a layer and frame, so that a machine that runs in circles doesn't hang
+
+}  // namespace
+
+void Animator::Created() {
+  Animated::Created();
+  for (const AnimationLayer& layer : Animations().layers) {
+    _layers.emplace_back();
+    _layers.back().data = &layer;
+    _layers.back().weight = layer.weight;
+  }
+  Start();
+}
+
+void Animator::Start() {
+  for (Layer& layer : _layers)
+    if (!layer.data->states.empty()) Enter(layer, layer.data->states.begin()->first, 0);
+}
+
+void Animator::Enabled() {
+  if (!_keepsState) Start();
+  Evaluate();
+}
+
+void Animator::Reset() {
+  Start();
+  Parts().Show({});
+  Evaluate();
+}
+
+void Animator::EveryFrame() {
+  double seconds = FrameSeconds();
+  for (Layer& layer : _layers) {
+    Advance(layer, seconds);
+    if (!IsActive()) return;
+  }
+  Show();
+}
+
+void Animator::Evaluate() {
+  for (Layer& layer : _layers)
+    for (int i = 0; i < MostChanges && Change(layer);) ++i;
+  Show();
+}
+
+// ---- states
+
+const Animator::Layer* Animator::FindLayer(std::string_view name) const {
+  for (const Layer& layer : _layers)
+    if (layer.data->name == name || name.empty()) return &layer;
+  return nullptr;
+}
+
+const Animator::Layer* Animator::FindLayerOf(std::string_view state) const {
+  for (const Layer& layer : _layers)
+    if (layer.data->states.contains(state)) return &layer;
+  return nullptr;
+}
+
+void Animator::SetLayerWeight(std::string_view name, float weight) {
+  if (auto* layer = const_cast<Layer*>(FindLayer(name))) layer->weight = weight;
+}
+
+void Animator::CrossFade(std::string_view state, float part) {
+  const Layer* layer = FindLayerOf(state);
+  Enter(state, layer && layer->clip ? layer->clip->Get().length * part : 0, 0);
+}
+
+void Animator::Enter(std::string_view state, float fade, float progress) {
+  if (auto* layer = const_cast<Layer*>(FindLayerOf(state)))
+    Enter(*layer, state, fade, progress);
+  else
+    Console::Error("The animations {} have no state called {}", Animations().name, state);
+}
+
+void Animator::Enter(Layer& layer, std::string_view state, float fade, float progress) {
+  for (auto& [name, rules] : layer.data->states)
+    if (name == state) layer.state = name, layer.rules = &rules;
+  layer.clip = Bind(layer.rules->clip.empty() ? layer.state : layer.rules->clip, _clipsInstead);
+  layer.time = {layer.clip ? double(progress) * layer.clip->Get().length : 0};
+  layer.before = layer.shown;
+  layer.fade = layer.fadeLeft = fade;
+  ++layer.entries;
+}
+
+void Animator::UseClips(std::string_view set) {
+  _clipsInstead = &AnimationSet::Find(set);
+  for (Layer& layer : _layers)
+    if (layer.rules)
+      layer.clip = Bind(layer.rules->clip.empty() ? layer.state : layer.rules->clip, _clipsInstead);
+}
+
+Animator::Moment Animator::Now(std::string_view name) const {
+  const Layer* layer = FindLayer(name);
+  if (!layer || !layer->clip) return {};
+  float length = layer->clip->Get().length;
+  return {layer->state, length, float(layer->time.seconds / length), layer->fadeLeft > 0};
+}
+
+// ---- time
+
+void Animator::Advance(Layer& layer, double seconds) {
+  for (int changes = 0; changes < MostChanges;) {
+    if (Change(layer)) {
+      ++changes;
+      continue;
+    }
+    if (!layer.clip || (seconds <= 0 && !layer.time.isFresh)) return;
+    double speed = SpeedOf(layer), begin = layer.time.seconds;
+    double step = NextChange(layer, seconds * speed);
+    bool stays = layer.time.Advance(layer.clip->Get(), step, [this, &layer](const ClipEvent& event) {
+      int entries = layer.entries;
+      layer.eventAt = layer.time.seconds;
+      Raise(event);
+      return IsActive() && layer.entries == entries;
+    });
+    if (!IsActive()) return;
+    if (!stays) ++changes, step = layer.eventAt - begin;
+    double passed = speed == 0 ? seconds : step / speed;
+    if (stays) layer.fadeLeft = layer.fadeLeft > passed + 1e-5 ? layer.fadeLeft - float(passed) : 0;
+    seconds -= passed;
+  }
+}
+
+float Animator::SpeedOf(const Layer& layer) const {
+  float speed = layer.rules->speed;
+  for (const std::string& parameter : layer.rules->speedBy) speed *= _values.Get(parameter);
+  return speed;
+}
+
+bool Animator::Change(Layer& layer) {
+  const StateChange* change = FindChange(layer);
+  if (!change) return false;
+  _values.UseUpTriggers(change->when);
+  Enter(layer, change->state, change->fade);
+  return true;
+}
+
+const StateChange* Animator::FindChange(const Layer& layer) const {
+  if (!layer.rules) return nullptr;
+  double length = layer.clip ? layer.clip->Get().length : 0;
+  auto fits = [&](const StateChange& change) {
+    // A state follows itself only by a trigger, which is used up.
+    return layer.time.seconds >= change.after * length - 1e-6 && _values.Hold(change.when) &&
+           (change.state != layer.state || _values.HasTrigger(change.when));
+  };
+  for (auto* changes : {&layer.data->always, &layer.rules->next})
+    for (const StateChange& change : *changes)
+      if (fits(change)) return &change;
+  return nullptr;
+}
+
+// As far as a step may go before another way out of the state opens.
+double Animator::NextChange(const Layer& layer, double step) const {
+  for (auto* changes : {&layer.data->always, &layer.rules->next})
+    for (const StateChange& change : *changes) {
+      double way = change.after * layer.clip->Get().length - layer.time.seconds;
+      if (way > 0 && way < step && _values.Hold(change.when)) step = way;
+    }
+  return step;
+}
+
+void Animator::Show() {
+  size_t parts = Parts().Count();
+  _pose.assign(parts, {});
+  for (Layer& layer : _layers) {
+    layer.shown.assign(parts, {});
+    if (!layer.clip) continue;
+    layer.clip->Pose(layer.time.Seconds(layer.clip->Get()), Parts(), layer.shown);
+    if (layer.fadeLeft > 0)
+      for (size_t i = 0; i < layer.before.size(); ++i)
+        layer.shown[i].FadeFrom(layer.before[i], Eased(Ease::InOutSine, layer.fadeLeft / layer.fade));
+    for (size_t i = 0; i < parts; ++i) _pose[i].Blend(layer.shown[i], layer.weight);
+  }
+  Parts().Show(_pose);
+}
+
+}  // namespace Engine

@@ -1,0 +1,93 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Animation/Pose.hpp"
+#include "Engine/Tween/Curve.hpp"
+
+namespace Engine {
+
+class DataReader;
+
+// What a clip raises at a time: a call by name, with a number if it needs one.
+struct ClipEvent {
+  float at = 0;
+  std::string name;
+  float number = 0;
+};
+
+// How a figure moves, from a file that is written by hand:
+//
+//   "strike": {
+//     "length": 0.6,
+//     "poses": [
+//       {"at": 0.2, "arm-front": -70, "torso": {"turn": 12, "move": [0, -3]}, "ease": "OutQuad"},
+//       {"at": 0.3, "arm-front": 60, "ease": "InCubic"},
+//       {"at": 0.6, "arm-front": 0, "torso": 0}],
+//     "events": [[0.28, "AttackEvent"]]
+//   }
+//
+// A pose names the parts that matter at its time, with their turn in degrees or with any of turn, move (in
+// pixels), scale, color ("#FF8163"), alpha, shown and picture. Between its poses a part moves smoothly, or
+// with the ease of the pose that it goes to. All counts from how the part rests, where it also begins.
+//
+// With "loop": true the last pose runs on into the first. "swap" shortens walks: the second half of the loop
+// repeats the first, with each two parts of a pair exchanged: [["leg-front", "leg-back"]].
+struct Clip {
+  struct Track {
+    std::string part;
+    Channel channel;
+    bool upright;  // the turn counts from straight down, not from how the part rests
+    Curve curve;
+  };
+  struct PictureKey {
+    float at;
+    std::string part;
+    const Picture* picture;
+  };
+
+  std::string name;
+  float length = 0;  // seconds
+  bool loop = false;
+  std::vector<Track> tracks;
+  std::vector<PictureKey> pictures;  // by time, as the events
+  std::vector<ClipEvent> events;
+};
+
+// What all clips of a kind of figure have in common.
+struct ClipRules {
+  bool mirrored = false;             // written for a figure that looks right, but this one looks left
+  std::vector<std::string> upright;  // parts whose turns count from straight down
+};
+
+Clip ReadClip(const DataReader& from, std::string name, const ClipRules& rules);
+
+// A clip that moves the parts of one figure.
+class BoundClip {
+ public:
+  BoundClip(const Clip& clip, PosedParts& parts);
+
+  const Clip& Get() const { return *_clip; }
+  // Adds what the clip shows at this time to a pose.
+  void Pose(float time, const PosedParts& parts, Engine::Pose& pose) const;
+
+ private:
+  const Clip* _clip;
+  std::vector<int> _trackParts, _pictureParts;
+};
+
+// Where a clip stands in time. Its events are raised as it passes them, each once, however long a frame is.
+struct ClipTime {
+  double seconds = 0;   // since the clip began, over all its rounds
+  bool isFresh = true;  // what stands at its very beginning is still to be raised
+
+  // False when `raise` says that the clip has been left meanwhile.
+  bool Advance(const Clip& clip, double by, const std::function<bool(const ClipEvent&)>& raise);
+  // Within the clip.
+  float Seconds(const Clip& clip) const;
+  bool IsOver(const Clip& clip) const { return !clip.loop && seconds >= clip.length; }
+};
+
+}  // namespace Engine

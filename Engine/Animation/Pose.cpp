@@ -1,0 +1,108 @@
+#include "Engine/Animation/Pose.hpp"
+
+#include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/Graphics/SpriteRenderer.hpp"
+#include "Engine/Scene/SceneObject.hpp"
+
+namespace Engine {
+namespace {
+
+constexpr uint16_t Bits(std::initializer_list<Channel> channels) {
+  uint16_t bits = 0;
+  for (Channel channel : channels) bits |= uint16_t(1 << int(channel));
+  return bits;
+}
+constexpr uint16_t MoveBits = Bits({Channel::MoveX, Channel::MoveY}), TurnBits = Bits({Channel::Turn}),
+                   ScaleBits = Bits({Channel::ScaleX, Channel::ScaleY}), ShownBits = Bits({Channel::Shown}),
+                   ColorBits = Bits({Channel::Red, Channel::Green, Channel::Blue, Channel::Alpha});
+
+SceneObject* FindBelow(SceneObject& object, std::string_view name) {
+  for (size_t i = 0; i < object.ChildCount(); ++i) {
+    if (object.Child(i).Name == name) return &object.Child(i);
+    if (SceneObject* found = FindBelow(object.Child(i), name)) return found;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+void PartPose::FadeFrom(const PartPose& before, float part) {
+  for (size_t i = 0; i < ChannelCount; ++i)
+    if (i != size_t(Channel::Shown)) values[i] = Lerp(values[i], before.values[i], part);
+  touched |= before.touched;
+}
+
+void PartPose::Blend(const PartPose& other, float weight) {
+  for (int i = 0; i < ChannelCount; ++i) {
+    if (!(other.touched >> i & 1)) continue;
+    float& value = values[size_t(i)];
+    if (i == int(Channel::Shown))
+      value = weight < 0.5f ? value : other.values[size_t(i)];
+    else
+      value = weight == 1 ? other.values[size_t(i)] : Lerp(value, other.values[size_t(i)], weight);
+  }
+  touched |= other.touched;
+  if (other.picture && weight >= 0.5f) picture = other.picture;
+}
+
+int PosedParts::Find(std::string_view name) {
+  for (size_t i = 0; i < _parts.size(); ++i)
+    if (_parts[i].name == name) return int(i);
+  Part part{.name = std::string(name)};
+  if (SceneObject* object = name == "figure" ? &_root : FindBelow(_root, name)) {
+    part.object = object;
+    part.unit = 1 / ScreenFit::PixelsPerUnit;
+    part.position = object->LocalPosition();
+    part.scale = object->LocalScale();
+    part.angle = object->LocalAngle();
+    part.active = object->IsActive();
+  }
+  _parts.push_back(std::move(part));
+  return int(_parts.size()) - 1;
+}
+
+void PosedParts::Show(const Pose& pose) {
+  static const PartPose rest;
+  for (size_t i = 0; i < _parts.size(); ++i) {
+    Part& part = _parts[i];
+    const PartPose& to = i < pose.size() ? pose[i] : rest;
+    auto changed = uint16_t(part.touched | to.touched);
+    if (part.object && (changed || part.picture || to.picture)) {
+      ShowPlace(part, to, changed);
+      ShowLooks(part, to, changed);
+    }
+    part.touched = to.touched;
+  }
+}
+
+void PosedParts::ShowPlace(const Part& part, const PartPose& pose, uint16_t changed) {
+  SceneObject& object = *part.object;
+  auto value = [&](Channel channel) { return pose.values[size_t(channel)]; };
+  if (changed & MoveBits)
+    object.SetLocalPosition(part.position + Vec3(value(Channel::MoveX), value(Channel::MoveY)) * part.unit);
+  if (changed & TurnBits) object.SetLocalAngle(part.angle + value(Channel::Turn));
+  if (changed & ScaleBits)
+    object.SetLocalScale(part.scale * Vec2{value(Channel::ScaleX), value(Channel::ScaleY)});
+  if (changed & ShownBits) {
+    float shown = value(Channel::Shown);
+    bool active = shown < 0 ? part.active : shown > 0.5f;
+    if (active != object.IsActive()) object.SetActive(active);
+  }
+}
+
+void PosedParts::ShowLooks(Part& part, const PartPose& pose, uint16_t changed) {
+  if (!(changed & ColorBits) && !part.picture && !pose.picture) return;
+  auto* sprite = part.object->Find<SpriteRenderer>();
+  if (!sprite) return;
+  if (pose.picture && !part.picture) part.picture = sprite->Picture();
+  if (pose.picture || part.picture) sprite->SetPicture(pose.picture ? pose.picture : part.picture);
+  if (!pose.picture) part.picture = nullptr;
+
+  if (!(changed & ColorBits)) return;
+  if (!(part.touched & ColorBits)) part.color = sprite->Color();
+  auto value = [&](Channel channel) { return pose.values[size_t(channel)]; };
+  sprite->SetColor(part.color * Color{value(Channel::Red), value(Channel::Green), value(Channel::Blue),
+                                      value(Channel::Alpha)});
+}
+
+}  // namespace Engine

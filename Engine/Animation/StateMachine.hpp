@@ -1,0 +1,86 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Data/Json.hpp"
+
+namespace Engine {
+
+// Which clip a figure plays when, as data:
+//
+//   "layers": [{
+//     "states": {
+//       "walk": {"speedBy": ["walkSpeed"], "next": [{"state": "strike", "when": "attack"}]},
+//       "strike": {"next": [{"state": "walk", "after": 1}]}
+//     },
+//     "always": [{"state": "fall", "when": "death & deathRandomizer < 5", "fade": 0}]
+//   }]
+//
+// Code only sets parameters by name and lets the machine choose. Layers further down lie over those above.
+
+// What parameters must be like: "attack", "!attack", "walkSpeed > 0.1", joined with "&". Numbers are compared
+// by <, > and =.
+struct Conditions {
+  struct One {
+    std::string parameter;
+    char sign;
+    float value;
+  };
+  std::string text;
+  std::vector<One> all;
+};
+void ReadData(const DataReader& from, Conditions& conditions);
+void WriteData(DataWriter& to, const Conditions& conditions);
+
+// The way into another state, taken when all conditions hold. What was triggered is used up by it.
+struct StateChange {
+  std::string state;
+  Conditions when;
+  float after = 0;    // not before so much of the clip has passed; 1 is its end
+  float fade = 0.1f;  // seconds
+};
+BOOST_DESCRIBE_STRUCT(StateChange, (), (state, when, after, fade))
+
+struct AnimationState {
+  std::string clip;  // named like the state if nothing is said
+  float speed = 1;
+  std::vector<std::string> speedBy;  // parameters that multiply the speed
+  std::vector<StateChange> next;     // the first that fits is taken
+};
+BOOST_DESCRIBE_STRUCT(AnimationState, (), (clip, speed, speedBy, next))
+
+struct AnimationLayer {
+  std::string name;
+  float weight = 1;
+  OrderedMap<std::string, AnimationState> states;  // it begins with the first
+  std::vector<StateChange> always;                 // ways from any state but the goal itself
+};
+BOOST_DESCRIBE_STRUCT(AnimationLayer, (), (name, weight, states, always))
+
+// The parameters of one running machine: those that its data asks for. What multiplies a speed begins with 1,
+// all others with 0.
+class AnimationValues {
+ public:
+  explicit AnimationValues(const std::vector<AnimationLayer>& layers);
+
+  bool Has(std::string_view name) const;
+  float Get(std::string_view name) const;                                // 0 for one that is missing
+  void Set(std::string_view name, float value, bool isTrigger = false);  // ignores what nobody asks for
+
+  bool Hold(const Conditions& conditions) const;
+  bool HasTrigger(const Conditions& conditions) const;  // one of them was triggered
+  void UseUpTriggers(const Conditions& conditions);
+
+ private:
+  struct Value {
+    std::string name;
+    float value = 0;
+    bool isTrigger = false;
+  };
+  Value* Find(std::string_view name);
+  void Declare(const std::string& name, float value);
+  std::vector<Value> _values;
+};
+
+}  // namespace Engine
