@@ -4,7 +4,13 @@
 #include <memory>
 #include <mutex>
 
+#include "Engine/Data/Settings.hpp"
+
 namespace Packages {
+
+BOOST_DESCRIBE_STRUCT(LoggingData, (), (CategoryName, LogLevel))
+BOOST_DESCRIBE_STRUCT(LoggingConfig, (), (Data))
+
 namespace {
 
 struct Loggers {
@@ -25,7 +31,7 @@ void ApplySettings(Logger& logger) {
 }  // namespace
 
 LoggingConfig& LoggingConfig::Instance() {
-  static LoggingConfig config;
+  static auto config = Engine::LoadSettings<LoggingConfig>("Logging/LoggingConfig");
   return config;
 }
 

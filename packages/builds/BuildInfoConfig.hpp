@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+
+namespace Packages {
+
+// What the build wrote about itself.
+struct BuildInfoConfig {
+  std::string FullInfo;         // one line for developers
+  std::string BuildAppVersion;  // "1.2.0"
+  std::string BuildTime;
+
+  static const BuildInfoConfig& Instance();
+};
+
+}  // namespace Packages
