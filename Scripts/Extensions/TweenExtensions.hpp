@@ -1,0 +1,24 @@
+#pragma once
+#include "Engine/Tween/ObjectTweens.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game {
+
+// Flights towards a target that may itself be moving. They end when either of the two is destroyed. Offsets
+// count from the target's place, along the axes of the world.
+
+// An arc that rises so far above the straight way, to a point in the target's own space.
+Tween MoveArc(SceneObject& object, SceneObject& target, Vec2 targetLocalEnd, float arcHeight, float seconds);
+
+Tween MoveInTargetLocalSpace(SceneObject& object, SceneObject& target, Vec2 endOffset, float seconds);
+// To an offset from a place that is asked for at every step.
+Tween MoveInTargetLocalSpace(SceneObject& object, SceneObject& target, std::function<Vec2()> targetPosition,
+                             Vec2 endOffset, float seconds);
+// Along one axis; the other stays free.
+Tween MoveXInTargetLocalSpace(SceneObject& object, SceneObject& target, float endOffset, float seconds);
+Tween MoveYInTargetLocalSpace(SceneObject& object, SceneObject& target, float endOffset, float seconds);
+
+// The way of MoveArc: t goes from 0 to 1.
+Vec2 CalculateParabolicArc(Vec2 start, Vec2 end, float height, float t);
+
+}  // namespace Game
