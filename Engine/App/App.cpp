@@ -6,7 +6,10 @@
 #include <random>
 #include <thread>
 
+#include "Engine/Audio/DeviceOutput.hpp"
 #include "Engine/Core/Console.hpp"
+#include "Engine/Graphics/Pictures.hpp"
+#include "Engine/Graphics/ScreenFit.hpp"
 
 namespace Engine {
 namespace {
@@ -19,6 +22,11 @@ constexpr int64_t FastCalendar = 638'713'296'000'000'000;  // 2025-01-01 12:00 U
 uint64_t AnySeed() {
   std::random_device device;
   return uint64_t(device()) << 32 | device();
+}
+
+std::unique_ptr<AudioOutput> OpenSound(const Options& options) {
+  if (options.headless) return std::make_unique<SilentOutput>();
+  return std::make_unique<DeviceOutput>();
 }
 
 WindowDefinition DefineWindow(const AppDefinition& definition, const Options& options,
@@ -59,9 +67,12 @@ int RunApp(const AppDefinition& definition, int count, const char* const* argume
 App::App(const AppDefinition& definition, const Options& options)
     : _options(options),
       _window(DefineWindow(definition, options, _preferences)),
+      _audio(OpenSound(options)),
       _world(options.seed.value_or(AnySeed())),
       _rehearsal(options),
       _pacer(_window.RefreshRate()) {
+  // Without a window nobody waits for a picture: all that is seen is there from the first frame.
+  Pictures::LoadAtOnce(options.headless);
   if (options.fast) _world.Clock().SetCalendar(FastCalendar);
 }
 
@@ -86,22 +97,26 @@ void App::NoticeWindow() {
   _focus = focus;
   _pacer.Restart(_window.RefreshRate());
   KeepWindowPlace();
+  _audio.SetMuted(!focus);
   OnFocus(focus);
 }
 
 void App::Frame() {
-  _rehearsal.Tap(_world.Clock().UnscaledTime(), _input, Fit());
+  ScreenFit::SetCurrent(ScreenFit(_window.Size()));
+  _rehearsal.Tap(_world.Clock().UnscaledTime(), _input);
   _input.BeginFrame();
   if (_input.WentDown(Key::FullScreen)) _window.SetFullScreen(!_window.IsFullScreen());
   _world.Advance(Clock::FrameLength);
   TakePictures();
   Show();
   _world.EndFrame();
+  _audio.Advance(Clock::FrameLength);
 }
 
 void App::Draw() {
   _picture.Clear();
   _picture.SetPixels(_window.Size());
+  _sceneRenderer.Draw(_picture);
 }
 
 void App::TakePictures() {

@@ -8,9 +8,10 @@
 #include "Engine/App/Rehearsal.hpp"
 #include "Engine/App/StateHash.hpp"
 #include "Engine/App/Window.hpp"
+#include "Engine/Audio/Audio.hpp"
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Renderer.hpp"
-#include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/Graphics/SceneRenderer.hpp"
 #include "Engine/Input/Input.hpp"
 #include "Engine/Storage/Preferences.hpp"
 #include "Engine/World/World.hpp"
@@ -40,10 +41,8 @@ class App {
 
   Engine::Preferences& Preferences() { return _preferences; }
   Engine::Input& Input() { return _input; }
+  Engine::Audio& Audio() { return _audio; }
   Engine::World& World() { return _world; }
-
-  // How the game fits into its window now.
-  ScreenFit Fit() const { return ScreenFit(_window.Size()); }
 
   // False while the player is busy elsewhere.
   bool HasFocus() const { return _focus; }
@@ -68,9 +67,11 @@ class App {
   Engine::Preferences _preferences;
   Window _window;
   Renderer _renderer;
+  Engine::Audio _audio;
   Engine::Input _input;
   Engine::World _world;  // ends first: its objects may use all of the above
 
+  SceneRenderer _sceneRenderer;
   DrawList _picture;
   Rehearsal _rehearsal;
   Pacer _pacer;

@@ -33,7 +33,8 @@ Rehearsal::Rehearsal(const Options& options)
   std::ranges::stable_sort(_pictures, {}, &Options::Picture::at);
 }
 
-void Rehearsal::Tap(double time, Input& input, const ScreenFit& fit) {
+void Rehearsal::Tap(double time, Input& input) {
+  const ScreenFit& fit = ScreenFit::Current();
   for (const Touch& touch : TakeDue(_touches, time)) {
     Vec2 place = fit.ToWindow({touch.place.x, fit.CanvasSize().y - touch.place.y});
     if (touch.down)

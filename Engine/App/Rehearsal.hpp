@@ -7,7 +7,6 @@
 namespace Engine {
 
 class Input;
-class ScreenFit;
 
 // Does what the command line asked for at its time: taps, and pictures of the screen.
 class Rehearsal {
@@ -15,7 +14,7 @@ class Rehearsal {
   explicit Rehearsal(const Options& options);
 
   // Feeds the presses and releases that are due.
-  void Tap(double time, Input& input, const ScreenFit& fit);
+  void Tap(double time, Input& input);
   // The files of the pictures that are due. Each is named once.
   std::vector<std::string> TakePictures(double time);
   // The last picture has been taken, and the program needn't stay.

@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include "Engine/Graphics/ScreenFit.hpp"
+
 namespace Engine {
 namespace {
 
@@ -88,10 +90,9 @@ TEST_F(AppTest, WindowOpensWhereItWasClosed) {
   }
   {
     App app(definition, {});
-    ScreenFit fit = app.Fit();
-    EXPECT_EQ(fit.Window(), Vec2(270, 600));
-    PushWindowEvent(SDL_WINDOWEVENT_CLOSE);
+    Connection layout = app.World().OnLayout.Connect([] { PushWindowEvent(SDL_WINDOWEVENT_CLOSE); });
     app.Run();
+    EXPECT_EQ(ScreenFit::Current().Window(), Vec2(270, 600));
   }
   EXPECT_EQ(Preferences().GetInt("Window.X"), 30);
   EXPECT_EQ(Preferences().GetInt("Window.Height"), 600);
