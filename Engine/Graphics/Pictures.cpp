@@ -58,18 +58,31 @@ std::vector<char> ReadFile(const std::filesystem::path& path) {
   return bytes;
 }
 
-// Runs beside the game.
-TextureOwner ReadPage(const AtlasPage& page) {
+Image ReadPage(const AtlasPage& page) {
   std::vector<char> packed = ReadFile(Folders::Built() / "Pictures" / page.file);
-  std::vector<uint32_t> pixels(size_t(page.width) * size_t(page.height));
-  uLongf size = pixels.size() * sizeof(uint32_t);
-  if (uncompress(reinterpret_cast<Bytef*>(pixels.data()), &size,
+  Image image{page.width, page.height, std::vector<uint32_t>(size_t(page.width) * size_t(page.height))};
+  uLongf size = image.pixels.size() * sizeof(uint32_t);
+  if (uncompress(reinterpret_cast<Bytef*>(image.pixels.data()), &size,
                  reinterpret_cast<const Bytef*>(packed.data()), packed.size()) != Z_OK ||
-      size != pixels.size() * sizeof(uint32_t))
+      size != image.pixels.size() * sizeof(uint32_t))
     throw std::runtime_error(page.file + " is damaged");
+  return image;
+}
+
+// Runs beside the game.
+TextureOwner ReadTexture(const AtlasPage& page) {
+  Image image = ReadPage(page);
   auto texture = std::make_unique<Texture>(page.width, page.height, Texture::Filter::Mipmapped);
-  texture->Write(0, 0, page.width, page.height, pixels.data());
+  texture->Write(0, 0, page.width, page.height, image.pixels.data());
   return texture;
+}
+
+uint32_t DivideByAlpha(uint32_t pixel) {
+  uint32_t alpha = pixel >> 24, result = alpha << 24;
+  if (alpha == 0) return 0;
+  for (int shift = 0; shift < 24; shift += 8)
+    result |= std::min((pixel >> shift & 255) * 255 / alpha, 255u) << shift;
+  return result;
 }
 
 }  // namespace
@@ -142,7 +155,7 @@ Task<> ShowWhenReady(LoadedPictures& group) {
 void LoadedPictures::Begin() {
   for (Page& page : pages)
     if (!page.texture && !page.coming.valid())
-      page.coming = std::async(std::launch::async, ReadPage, std::cref(*page.file));
+      page.coming = std::async(std::launch::async, ReadTexture, std::cref(*page.file));
   if (loadAtOnce || !World::Exists()) {
     Show();
   } else if (loading.IsOver()) {
@@ -190,6 +203,21 @@ const Picture& Pictures::Find(std::string_view name) {
 }
 
 bool Pictures::Has(std::string_view name) { return All().pictures.contains(name); }
+
+Image Pictures::Read(std::string_view name) {
+  for (const AtlasGroup& group : AtlasGroup::Shipped()) {
+    for (const AtlasPicture& picture : group.pictures) {
+      if (picture.name != name || picture.page < 0) continue;
+      Image page = ReadPage(group.pages.at(size_t(picture.page)));
+      auto [left, top, width, height] = picture.texels;
+      Image image{width, height, {}};
+      for (int y = top; y < top + height; ++y)
+        for (int x = left; x < left + width; ++x) image.pixels.push_back(DivideByAlpha(page.At(x, y)));
+      return image;
+    }
+  }
+  throw std::runtime_error("there is no picture '" + std::string(name) + "'");
+}
 
 void Pictures::LoadAtOnce(bool on) { loadAtOnce = on; }
 

@@ -2,6 +2,7 @@
 #include <string_view>
 
 #include "Engine/Core/Wait.hpp"
+#include "Engine/Graphics/Image.hpp"
 #include "Engine/Graphics/Picture.hpp"
 
 namespace Engine {
@@ -15,6 +16,9 @@ class Pictures {
   // unknown name is logged once and gives a stand-in that nobody overlooks.
   static const Picture& Find(std::string_view name);
   static bool Has(std::string_view name);
+
+  // The pixels of the part that isn't empty, colours not multiplied by alpha: for the window's icon. Slow.
+  static Image Read(std::string_view name);
 
   // From now on a group is loaded when its PictureGroup has been made: for runs that must repeat exactly.
   static void LoadAtOnce(bool on);

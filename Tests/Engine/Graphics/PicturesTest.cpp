@@ -1,0 +1,59 @@
+#include "Engine/Graphics/Pictures.hpp"
+
+#include <gtest/gtest.h>
+
+#include "Engine/Core/Console.hpp"
+#include "Engine/Graphics/Figures.hpp"
+#include "Engine/Graphics/Texture.hpp"
+#include "Engine/World/World.hpp"
+
+namespace Engine {
+namespace {
+
+bool IsShown(const Picture& picture) { return picture.texture->Width() > 1; }
+
+TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
+  World world;
+  const Picture& sky = Pictures::Find("gulch-1-sky");
+  EXPECT_GT(sky.box.Size().x, 2000);
+  EXPECT_FALSE(IsShown(sky));
+  {
+    PictureGroup first("gulch");
+    Wait loaded = first.Loaded();
+    EXPECT_FALSE(IsShown(sky));
+    for (int i = 0; i < 1000 && !loaded.IsOver(); ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+      world.Frame();
+    }
+    EXPECT_TRUE(IsShown(sky));
+    PictureGroup second("gulch");
+    EXPECT_TRUE(second.Loaded().IsOver());
+    first = {};
+    EXPECT_TRUE(IsShown(sky));
+  }
+  EXPECT_FALSE(IsShown(sky));
+  {
+    PictureGroup released("gulch");
+  }
+  world.Run(1);  // it may be ready only now
+  EXPECT_FALSE(IsShown(sky));
+}
+
+TEST(PicturesTest, MissingOnesAreNamedOnceAndShowAStandIn) {
+  ConsoleRecorder console;
+  const Picture& missing = Pictures::Find("no-such-picture");
+  EXPECT_TRUE(IsShown(missing));
+  EXPECT_FALSE(missing.drawn.IsEmpty());
+  EXPECT_EQ(&Pictures::Find("no-such-picture"), &missing);
+  EXPECT_EQ(Figures::Find("no-such-picture").parts.at(0).picture, &missing);
+  EXPECT_EQ(console.Count(ConsoleKind::Error), 1);
+  EXPECT_TRUE(console.Has("no-such-picture"));
+  EXPECT_FALSE(Pictures::Has("no-such-picture"));
+
+  PictureGroup nowhere("no-such-place");
+  EXPECT_TRUE(nowhere.Loaded().IsOver());
+  EXPECT_TRUE(console.Has("no-such-place"));
+}
+
+}  // namespace
+}  // namespace Engine

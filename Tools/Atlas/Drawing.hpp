@@ -1,0 +1,28 @@
+#pragma once
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "Engine/Graphics/AtlasIndex.hpp"
+#include "Tools/Atlas/Raster.hpp"
+
+namespace Atlas {
+
+// An SVG file as pictures: the whole drawing, its parts, or both.
+struct Drawing {
+  std::vector<Engine::AtlasPicture> pictures;
+  std::vector<Raster> pixels;  // one a picture
+  Engine::AtlasFigure figure;  // its parts refer to the pictures above; no parts for a simple drawing
+};
+
+struct DrawingOptions {
+  std::string name;
+  float scale = 1;  // texels for each pixel of the drawing
+  bool whole = true;
+  bool parts = false;          // each group with the id FILE.part becomes a picture of its own
+  bool pivotInMiddle = false;  // else at the drawing's 0,0
+};
+
+Drawing Rasterise(const std::string& svg, const DrawingOptions& options);
+
+}  // namespace Atlas

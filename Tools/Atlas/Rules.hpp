@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+#include "Tools/Atlas/Drawing.hpp"
+
+namespace Atlas {
+
+// What becomes of a drawing.
+struct Rule {
+  DrawingOptions options;
+  std::string group;       // of its parts
+  std::string wholeGroup;  // of the picture that shows all of it
+};
+
+// By the place of its file below Assets/Art.
+Rule RuleFor(const std::filesystem::path& file);
+
+// Texels along the longest side of a page.
+int LargestPage(const std::string& group);
+
+}  // namespace Atlas
