@@ -1,0 +1,50 @@
+#pragma once
+#include <curl/curl.h>
+
+#include <atomic>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "Engine/Net/Http.hpp"
+
+namespace Engine {
+
+// Belongs to the worker's thread from its start until it is over.
+struct HttpRequest {
+  HttpRequest(std::string address, float timeoutSeconds)
+      : address(std::move(address)), timeoutSeconds(timeoutSeconds) {}
+
+  const std::string address;
+  const float timeoutSeconds;
+  HttpAnswer answer;
+  std::atomic<bool> isOver = false;
+  std::atomic<bool> isUnwanted = false;  // nobody waits for it any more
+};
+
+// The thread that talks to the servers.
+class HttpWorker {
+ public:
+  HttpWorker();
+  ~HttpWorker();
+  HttpWorker(const HttpWorker&) = delete;
+
+  void Start(std::shared_ptr<HttpRequest> request);
+
+ private:
+  void Run();
+  void BeginNew();
+  void End(CURL* transfer, CURLcode result);
+
+  CURLM* _curl;
+  std::mutex _lock;
+  std::vector<std::shared_ptr<HttpRequest>> _new;
+  std::map<CURL*, std::shared_ptr<HttpRequest>> _running;  // only of the thread
+  std::atomic<bool> _ending = false;
+  std::thread _thread;
+};
+
+}  // namespace Engine
