@@ -1,6 +1,7 @@
 #include "Engine/Animation/AnimationSet.hpp"
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Data/JsonMath.hpp"
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 
@@ -11,12 +12,7 @@ void ReadJoints(const DataReader& from, std::vector<FigureJoint>& joints) {
   for (size_t i = 0; i < from.Count(); ++i) {
     DataReader member = from[i];
     FigureJoint joint{std::string(member.Key()), {}, {}};
-    std::vector<float> at;
-    if (auto place = member.Find("at")) ReadData(*place, at);
-    if (at.size() == 2)
-      joint.at = {at[0], at[1]};
-    else
-      member.Expected("a joint with its place");
+    if (auto at = member.Find("at")) ReadData(*at, joint.at);
     if (auto parts = member.Find("parts")) ReadData(*parts, joint.parts);
     joints.push_back(std::move(joint));
   }

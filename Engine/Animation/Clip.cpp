@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "Engine/Data/Json.hpp"
+#include "Engine/Data/JsonMath.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 
 namespace Engine {
@@ -91,10 +91,8 @@ class Reader {
   }
 
   void AddColor(const DataReader& from, std::string_view part, Curve::Key key) {
-    std::string text;
-    ReadData(from, text);
-    Color color =
-        Color::Hex(text.size() == 7 ? unsigned(std::strtoul(text.c_str() + 1, nullptr, 16)) : 0xFFFFFF);
+    Color color;
+    ReadData(from, color);
     const std::pair<Channel, float> parts[] = {
         {Channel::Red, color.r}, {Channel::Green, color.g}, {Channel::Blue, color.b}};
     for (auto& [channel, value] : parts) {
