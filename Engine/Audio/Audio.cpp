@@ -28,11 +28,11 @@ Audio::~Audio() {
   while (!_voices.empty()) _voices.back()->Stop();
 }
 
-std::shared_ptr<AudioClip> Audio::Load(const std::filesystem::path& file) {
+std::shared_ptr<const AudioClip> Audio::Load(const std::filesystem::path& file) {
   return _loaded.emplace_back(std::make_shared<AudioClip>(Folders::Assets() / "Audio" / file));
 }
 
-void Audio::Play(std::shared_ptr<AudioClip> clip, const AudioGroup* group, float volume, float pitch) {
+void Audio::Play(std::shared_ptr<const AudioClip> clip, const AudioGroup* group, float volume, float pitch) {
   Voice& voice = *_ownVoices.emplace_back(std::make_unique<Voice>(*this));
   voice.Clip = std::move(clip);
   voice.Group = group;

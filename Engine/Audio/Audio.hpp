@@ -26,10 +26,10 @@ class Audio {
   Audio(const Audio&) = delete;
 
   // A file below Assets/Audio. Throws when it is missing.
-  std::shared_ptr<AudioClip> Load(const std::filesystem::path& file);
+  std::shared_ptr<const AudioClip> Load(const std::filesystem::path& file);
 
   // Plays a clip once. What must change or end early needs a Voice of its own.
-  void Play(std::shared_ptr<AudioClip> clip, const AudioGroup* group = nullptr, float volume = 1,
+  void Play(std::shared_ptr<const AudioClip> clip, const AudioGroup* group = nullptr, float volume = 1,
             float pitch = 1);
 
   // The knobs of the groups: levels in decibels, such as "Music" (-80 is silence), and the cut-offs of the
@@ -55,7 +55,7 @@ class Audio {
   std::map<std::string_view, float> _knobs;
   bool _isMuted = false;
 
-  std::vector<std::shared_ptr<AudioClip>> _loaded;  // and not decoded yet
+  std::vector<std::shared_ptr<const AudioClip>> _loaded;  // and not decoded yet
   std::vector<std::future<void>> _decoding;
 
   // Kept until the mixer has let them go, so that it never frees memory.

@@ -11,15 +11,19 @@ AudioClip::AudioClip(const std::filesystem::path& file) {
   auto data = ReadFile(file);
   if (!data) throw std::runtime_error("there is no sound " + file.string());
   _data = std::move(*data);
-  VorbisReader reader(_data);
-  _rate = reader.Rate();
-  _length = reader.Length();
+  try {
+    VorbisReader reader(_data);
+    _rate = reader.Rate();
+    _length = reader.Length();
+  } catch (const std::runtime_error& e) {
+    throw std::runtime_error(file.string() + ": " + e.what());
+  }
 }
 
 AudioClip::AudioClip(std::vector<StereoFrame> frames, int rate)
     : _frames(std::move(frames)), _rate(rate), _length(int64_t(_frames.size())) {}
 
-void AudioClip::Decode() {
+void AudioClip::Decode() const {
   if (_data.empty() || IsLong()) return;
   std::call_once(_decoded, [this] {
     _frames.resize(size_t(_length));
@@ -27,7 +31,7 @@ void AudioClip::Decode() {
   });
 }
 
-ClipReader::ClipReader(std::shared_ptr<AudioClip> clip, double fromSeconds)
+ClipReader::ClipReader(std::shared_ptr<const AudioClip> clip, double fromSeconds)
     : _clip(std::move(clip)),
       _place(std::clamp(int64_t(fromSeconds * _clip->Rate()), int64_t(0), _clip->Length())) {
   _clip->Decode();

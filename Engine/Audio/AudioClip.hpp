@@ -27,13 +27,13 @@ class AudioClip {
   bool IsLong() const { return Seconds() > LongestWhole; }
 
   // Decodes a short clip, unless that has been done. From any thread, about 2 ms for a second of sound.
-  void Decode();
+  void Decode() const;
 
  private:
   friend class ClipReader;
   std::string _data;
-  std::vector<StereoFrame> _frames;  // of a short clip, once it is decoded
-  std::once_flag _decoded;
+  mutable std::vector<StereoFrame> _frames;  // of a short clip, once it is decoded
+  mutable std::once_flag _decoded;
   int _rate;
   int64_t _length;
 };
@@ -41,7 +41,7 @@ class AudioClip {
 // Reads a clip from one place on, as often around as wanted.
 class ClipReader {
  public:
-  ClipReader(std::shared_ptr<AudioClip> clip, double fromSeconds);
+  ClipReader(std::shared_ptr<const AudioClip> clip, double fromSeconds);
 
   const AudioClip& Clip() const { return *_clip; }
   int64_t Place() const { return _place; }  // frames
@@ -49,7 +49,7 @@ class ClipReader {
   int Read(StereoFrame* frames, int count, bool loop);
 
  private:
-  std::shared_ptr<AudioClip> _clip;
+  std::shared_ptr<const AudioClip> _clip;
   std::unique_ptr<VorbisReader> _stream;  // of a long clip
   int64_t _place;
 };

@@ -21,7 +21,7 @@ class Voice {
   ~Voice() { Stop(); }
   Voice(const Voice&) = delete;
 
-  std::shared_ptr<AudioClip> Clip;  // taken by the next Play
+  std::shared_ptr<const AudioClip> Clip;  // taken by the next Play
 
   // May change at any time, also every frame.
   const AudioGroup* Group = nullptr;  // none: straight to the output
@@ -45,7 +45,7 @@ class Voice {
   void Advance(float seconds);
 
   Audio& _audio;
-  std::shared_ptr<AudioClip> _clip;
+  std::shared_ptr<const AudioClip> _clip;
   std::shared_ptr<ClipReader> _reader;  // while it can be heard
   double _delay = 0;                    // seconds until it begins
   double _place = 0;                    // seconds from the start of the clip

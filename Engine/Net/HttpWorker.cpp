@@ -48,6 +48,7 @@ void HttpWorker::Run() {
     constexpr int LongestSleep = 60'000;  // milliseconds; transfers and new requests wake it
     curl_multi_poll(_curl, nullptr, 0, LongestSleep, nullptr);
   }
+  BeginNew();
   while (!_running.empty()) End(_running.begin()->first, CURLE_ABORTED_BY_CALLBACK);
 }
 

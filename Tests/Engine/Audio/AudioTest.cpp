@@ -17,7 +17,7 @@ namespace {
 
 constexpr float Frame = 1.0f / 60;
 
-std::shared_ptr<AudioClip> Tone(float hertz, float seconds, float loudness = 0.5f) {
+std::shared_ptr<const AudioClip> Tone(float hertz, float seconds, float loudness = 0.5f) {
   std::vector<StereoFrame> frames(size_t(seconds * Mixer::Rate));
   for (size_t i = 0; i < frames.size(); ++i) {
     float value = loudness * std::sin(2 * std::numbers::pi_v<float> * hertz * float(i) / Mixer::Rate);
@@ -205,7 +205,7 @@ TEST_F(AudioTest, ManyLoudSoundsNeverDistort) {
 }
 
 TEST_F(AudioTest, TheQuietestShortSoundGivesWay) {
-  auto start = [&](Voice& made, std::shared_ptr<AudioClip> clip, float volume, bool loop) {
+  auto start = [&](Voice& made, std::shared_ptr<const AudioClip> clip, float volume, bool loop) {
     made.Clip = std::move(clip);
     made.Volume = volume;
     made.Loop = loop;
