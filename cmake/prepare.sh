@@ -36,10 +36,12 @@ build() {
   local preset=$1 folder=build/$1 jobs memory
   shift
   # A folder that was moved or copied is configured anew.
-  if ! grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
-    rm -rf "$folder" && mkdir -p "$folder" || fail "$PWD/$folder can't be written. Does it belong to another user?"
+  grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt" || rm -rf "$folder"
+  { mkdir -p "$folder" && [[ -w $folder ]]; } || fail "$PWD/$folder can't be written. Does it belong to another user?"
+  if [[ ! -f $folder/build.ninja ]]; then
+    echo "Building Armoured Train, which takes a few minutes the first time"
+    cmake --preset "$preset" >"$folder/configure.log" 2>&1 || fail "$(<"$folder/configure.log")"
   fi
-  [[ -f $folder/build.ninja ]] || cmake --preset "$preset" || fail "The build could not be set up."
   # A compiler may take a gigabyte.
   jobs=$(nproc)
   memory=$(awk '/^MemTotal/ { print int($2 / 1000000) + 1 }' /proc/meminfo)

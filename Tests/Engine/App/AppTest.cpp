@@ -78,9 +78,22 @@ TEST_F(AppTest, NoFramesWhileMinimised) {
   EXPECT_EQ(app.World().Clock().Frame(), 0);
 }
 
+// A window that nobody sees, but otherwise like any other.
+void HideWindows() { SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE); }
+
+TEST_F(AppTest, KeepsThePaceWhereNoScreenHoldsItBack) {
+  HideWindows();
+  App app(definition, {});
+  Connection layout = app.World().OnLayout.Connect([&] {
+    if (app.World().Clock().Frame() == 30) app.Quit();
+  });
+  auto start = std::chrono::steady_clock::now();
+  app.Run();
+  EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(400));
+}
+
 TEST_F(AppTest, WindowOpensWhereItWasClosed) {
-  // A window that nobody sees, but otherwise like any other.
-  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  HideWindows();
   {
     Preferences preferences;
     preferences.SetInt("Window.X", 30);
