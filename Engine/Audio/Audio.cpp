@@ -52,6 +52,11 @@ float Audio::Get(std::string_view knob) const {
   return found->second;
 }
 
+void Audio::SetMuted(bool muted) {
+  _isMuted = muted;
+  if (_isHeard) TellMixer();
+}
+
 void Audio::Advance(float seconds) {
   bool wasHeard = std::exchange(_isHeard, _output->Advance(_mixer, seconds));
   if (wasHeard && !_isHeard) {

@@ -37,8 +37,8 @@ class Audio {
   void Set(std::string_view knob, float value);
   float Get(std::string_view knob) const;
 
-  // Silence without losing time, for a window without the focus.
-  void SetMuted(bool muted) { _isMuted = muted; }
+  // Silence without losing time, for a window without the focus. Counts at once, also when no frame follows.
+  void SetMuted(bool muted);
 
   // Called once a frame, after the game, with the frame's unscaled length.
   void Advance(float seconds);
