@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "Engine/Audio/DeviceOutput.hpp"
+#include "Engine/Audio/WavOutput.hpp"
 #include "Engine/Core/Console.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
@@ -25,6 +26,7 @@ uint64_t AnySeed() {
 }
 
 std::unique_ptr<AudioOutput> OpenSound(const Options& options) {
+  if (!options.recording.empty()) return std::make_unique<WavOutput>(options.recording);
   if (options.headless) return std::make_unique<SilentOutput>();
   return std::make_unique<DeviceOutput>();
 }
@@ -107,10 +109,10 @@ void App::Frame() {
   _input.BeginFrame();
   if (_input.WentDown(Key::FullScreen)) _window.SetFullScreen(!_window.IsFullScreen());
   _world.Advance(Clock::FrameLength);
+  _audio.Advance(Clock::FrameLength);  // before the picture, which waits for the screen
   TakePictures();
   Show();
   _world.EndFrame();
-  _audio.Advance(Clock::FrameLength);
 }
 
 void App::Draw() {

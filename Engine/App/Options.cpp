@@ -57,9 +57,10 @@ bool TakeSeed(Reading& reading, std::string_view value) {
   return reading.options.seed.has_value();
 }
 
-bool TakeDataFolder(Reading& reading, std::string_view value) {
+template <std::filesystem::path Options::* Member>
+bool TakePath(Reading& reading, std::string_view value) {
   if (value.empty()) return false;
-  reading.options.dataFolder = std::filesystem::absolute(value);
+  reading.options.*Member = std::filesystem::absolute(value);
   return true;
 }
 
@@ -94,7 +95,9 @@ constexpr Row Rows[] = {
     {"--fast", nullptr, "with --headless: don't wait for the clock; game time runs as fast as it can",
      Switch<&Options::fast>},
     {"--seed", "N", "chance falls alike in all runs with the same number", TakeSeed},
-    {"--data-dir", "DIR", "keep saves and settings there", TakeDataFolder},
+    {"--data-dir", "DIR", "keep saves and settings there", TakePath<&Options::dataFolder>},
+    {"--record", "FILE", "write the sound of the run as a WAV file instead of playing it",
+     TakePath<&Options::recording>},
     {"--size", "WxH", "with --headless: pixels of the pictures, otherwise 1080x2400", TakeSize},
     {"--screenshot", "FILE",
      "write a PNG picture at the time that --at gives next; the last one ends the program", TakePicture},

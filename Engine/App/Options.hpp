@@ -29,6 +29,7 @@ struct Options {
   bool version = false;
   std::optional<uint64_t> seed;
   std::filesystem::path dataFolder;  // empty for the player's own
+  std::filesystem::path recording;   // of the sound; empty for none
   int width = 1080, height = 2400;   // of the pictures of a headless run
   std::vector<Picture> pictures;
   std::vector<Tap> taps;
