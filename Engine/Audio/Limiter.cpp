@@ -6,7 +6,7 @@
 namespace Engine {
 
 void Limiter::Process(std::span<StereoFrame> frames) {
-  constexpr float Rise = 1.0f + 0.7f / 4800;  // a frame: 6 dB in 0.1 s
+  constexpr float Rise = 1.0f + 0.7f / 4410;  // a frame: 6 dB in 0.1 s
   for (StereoFrame& frame : frames) {
     float peak = std::max(std::abs(frame.left), std::abs(frame.right));
     float needed = peak > Ceiling ? Ceiling / peak : 1.0f;

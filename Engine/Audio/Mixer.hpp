@@ -36,7 +36,7 @@ struct MixSettings {
 // on a thread of its own. Whatever changes, nothing clicks; however much sounds at once, nothing distorts.
 class Mixer {
  public:
-  static constexpr int Rate = 48000;  // frames a second
+  static constexpr int Rate = 44100;  // frames a second, as in the files, which so pass unchanged
 
   Mixer();
 

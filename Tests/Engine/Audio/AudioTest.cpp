@@ -252,7 +252,7 @@ TEST(AudioOutputTest, RecordsARun) {
   }
   std::string wave = *ReadFile(file);
   std::filesystem::remove(file);
-  ASSERT_EQ(wave.size(), 44 + 59 * 800 * 4);
+  ASSERT_EQ(wave.size(), 44 + 59 * 735 * 4);
   EXPECT_EQ(wave.substr(0, 4) + wave.substr(8, 8), "RIFFWAVEfmt ");
   auto number = [&](size_t at) { return *reinterpret_cast<const uint32_t*>(wave.data() + at); };
   EXPECT_EQ(number(4), wave.size() - 8);
