@@ -1,6 +1,6 @@
 #include "Engine/App/App.hpp"
 
 int main(int count, char** arguments) {
-  return Engine::RunApp({.title = "Armoured Train", .version = ARMOURED_VERSION, .start = [](Engine::App&) {}}, count,
-                        arguments);
+  Engine::AppDefinition game{.title = "Armoured Train", .version = ARMOURED_VERSION, .icon = "app-icon"};
+  return Engine::RunApp(game, count, arguments);
 }

@@ -53,7 +53,7 @@ int RunApp(const AppDefinition& definition, int count, const char* const* argume
 
     if (!options.dataFolder.empty()) Folders::SetData(options.dataFolder);
     App app(definition, options);
-    definition.start(app);
+    if (definition.start) definition.start(app);
     app.Run();
     if (options.headless) fmt::print("State {:016x}\n", app.HashState());
     return 0;
@@ -76,6 +76,7 @@ App::App(const AppDefinition& definition, const Options& options)
   // Without a window nobody waits for a picture: all that is seen is there from the first frame.
   Pictures::LoadAtOnce(options.headless);
   if (options.fast) _world.Clock().SetCalendar(FastCalendar);
+  if (!options.headless && !definition.icon.empty()) _window.SetIcon(Pictures::Read(definition.icon));
 }
 
 void App::Run() {

@@ -24,6 +24,7 @@ class App;
 struct AppDefinition {
   std::string title;
   std::string version;
+  std::string icon;                 // a picture of the atlas
   std::function<void(App&)> start;  // begins the game; the rest is up to its scenes and tasks
 };
 

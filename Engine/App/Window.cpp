@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <utility>
 
+#include "Engine/Graphics/Image.hpp"
 #include "Engine/Input/Input.hpp"
 
 namespace Engine {
@@ -252,12 +253,13 @@ int Window::RefreshRate() const {
   return known ? mode.refresh_rate : 0;
 }
 
-void Window::SetIcon(int width, int height, const uint32_t* pixels) {
-  SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(pixels), width, height, 32,
-                                                         width * 4, SDL_PIXELFORMAT_RGBA32);
-  if (!icon) return;
-  SDL_SetWindowIcon(_window, icon);
-  SDL_FreeSurface(icon);
+void Window::SetIcon(const Image& icon) {
+  void* pixels = const_cast<uint32_t*>(icon.pixels.data());
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels, icon.width, icon.height, 32,
+                                                            icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+  if (!surface) return;
+  SDL_SetWindowIcon(_window, surface);
+  SDL_FreeSurface(surface);
 }
 
 }  // namespace Engine

@@ -1,5 +1,4 @@
 #pragma once
-#include <cstdint>
 #include <stdexcept>
 #include <string>
 
@@ -11,6 +10,7 @@ union SDL_Event;
 namespace Engine {
 
 class Input;
+struct Image;
 
 // Where a window stands, in the screen's own units. Without a size it takes the first place: in the middle,
 // as high as the screen allows.
@@ -63,8 +63,7 @@ class Window {
   WindowPlace Place() const;
   // Pictures a second that the window's monitor shows, rounded; 0 if unknown.
   int RefreshRate() const;
-  // 0xAABBGGRR, first row on top.
-  void SetIcon(int width, int height, const uint32_t* pixels);
+  void SetIcon(const Image& icon);
 
  private:
   bool Open(const WindowDefinition& definition, bool desktopGL);
