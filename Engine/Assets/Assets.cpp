@@ -15,27 +15,21 @@ const AssetReference& Assets::ReferenceTo(const std::string& address) {
   return _addresses.try_emplace(address, address).first->second;
 }
 
-template <>
-std::shared_ptr<const Template> Assets::Find(const std::string& address) {
-  auto found = _templates.find(address);
-  return found == _templates.end() ? nullptr : found->second;
+void Assets::Find(const std::string& address, std::shared_ptr<const Template>& asset) const {
+  if (auto found = _templates.find(address); found != _templates.end()) asset = found->second;
 }
 
-template <>
-std::shared_ptr<const Picture> Assets::Find(const std::string& address) {
-  if (!Pictures::Has(address)) return nullptr;
-  return {std::shared_ptr<void>(), &Pictures::Find(address)};  // lives as long as the program
+void Assets::Find(const std::string& address, std::shared_ptr<const Picture>& asset) const {
+  // Pictures live as long as the program, so nobody owns one.
+  if (Pictures::Has(address)) asset = {std::shared_ptr<void>(), &Pictures::Find(address)};
 }
 
-template <>
-std::shared_ptr<const AudioClip> Assets::Find(const std::string& address) {
-  if (!std::filesystem::is_regular_file(Folders::Assets() / "Audio" / address)) return nullptr;
-  return _audio->Load(address);
+void Assets::Find(const std::string& address, std::shared_ptr<const AudioClip>& asset) const {
+  if (std::filesystem::is_regular_file(Folders::Assets() / "Audio" / address)) asset = _audio->Load(address);
 }
 
-template <>
-std::shared_ptr<const FontFamily> Assets::Find(const std::string& address) {
-  return Fonts::Shared().Has(address) ? std::make_shared<const FontFamily>(address) : nullptr;
+void Assets::Find(const std::string& address, std::shared_ptr<const FontFamily>& asset) const {
+  if (Fonts::Shared().Has(address)) asset = std::make_shared<const FontFamily>(address);
 }
 
 }  // namespace Engine

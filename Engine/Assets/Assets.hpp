@@ -74,14 +74,16 @@ class Assets {
     Loaded<T>& loaded = std::get<Shelf<T>>(_shelves)[reference];
     ++loaded.users;
     auto& asset = loaded.container->Asset;
-    if (!asset) asset = Find<T>(reference.Address());
+    if (!asset) Find(reference.Address(), asset);
     if (!asset) throw std::runtime_error("Failed to load container " + reference.Address());
     return loaded.container;
   }
 
-  // Nothing when there is none at this address.
-  template <class T>
-  std::shared_ptr<const T> Find(const std::string& address);
+  // They leave the asset empty when there is none at this address.
+  void Find(const std::string& address, std::shared_ptr<const Template>& asset) const;
+  void Find(const std::string& address, std::shared_ptr<const Picture>& asset) const;
+  void Find(const std::string& address, std::shared_ptr<const AudioClip>& asset) const;
+  void Find(const std::string& address, std::shared_ptr<const FontFamily>& asset) const;
   // The same one for each use of an address.
   const AssetReference& ReferenceTo(const std::string& address);
 
@@ -90,14 +92,5 @@ class Assets {
   std::map<std::string, AssetReference> _addresses;
   std::tuple<Shelf<Template>, Shelf<Picture>, Shelf<AudioClip>, Shelf<FontFamily>> _shelves;
 };
-
-template <>
-std::shared_ptr<const Template> Assets::Find(const std::string& address);
-template <>
-std::shared_ptr<const Picture> Assets::Find(const std::string& address);
-template <>
-std::shared_ptr<const AudioClip> Assets::Find(const std::string& address);
-template <>
-std::shared_ptr<const FontFamily> Assets::Find(const std::string& address);
 
 }  // namespace Engine
