@@ -34,6 +34,27 @@ void ReadSet(const DataReader& from, void* value) {
     }
 }
 
+// What the layers name and nobody has is logged here, once, and then does nothing.
+void CheckLayers(AnimationSet& set) {
+  for (AnimationLayer& layer : set.layers) {
+    auto check = [&](std::vector<StateChange>& changes) {
+      std::erase_if(changes, [&](const StateChange& change) {
+        if (layer.states.contains(change.state)) return false;
+        Console::Error("The animations {} have no state called {}", set.name, change.state);
+        return true;
+      });
+    };
+    check(layer.always);
+    for (auto& [name, state] : layer.states) {
+      check(state.next);
+      if (state.clip.empty()) state.clip = name;
+      if (set.FindClip(state.clip)) continue;
+      Console::Error("The animations {} have no clip called {}", set.name, state.clip);
+      set.clips[state.clip] = {.name = state.clip, .length = 1};
+    }
+  }
+}
+
 }  // namespace
 
 const Clip* AnimationSet::FindClip(std::string_view clip) const {
@@ -46,6 +67,7 @@ AnimationSet AnimationSet::Read(std::string_view text, std::string name) {
   set.name = std::move(name);
   const DataType type{ReadSet, nullptr};
   ReadJson(text, {set.name, false}, type, &set);
+  CheckLayers(set);
   return set;
 }
 

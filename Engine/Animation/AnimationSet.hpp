@@ -20,9 +20,9 @@ struct FigureJoint {
 //
 //   "mirrored": true                      its clips are written as if it looked right, like the crew
 //   "joints": {"torso": {"at": [0, 36], "parts": ["arm-back", "body", "head", "arm-front"]}}
-//   "upright": ["leg-front", "leg-back"]  their turns count from straight down, not from how they rest
-//   "clips": {"walk": ..., "strike": ...} see Clip.hpp
-//   "layers": [...]                       see StateMachine.hpp
+//   "upright": ["leg-front", "leg-back"]  count from hanging straight below the middle, not from how they
+//   rest "clips": {"walk": ..., "strike": ...} see Clip.hpp "layers": [...]                       see
+//   StateMachine.hpp
 struct AnimationSet {
   std::string name;
   std::vector<FigureJoint> joints;  // inner ones before those around them

@@ -5,7 +5,8 @@
 namespace Engine {
 namespace {
 
-constexpr int MostChanges = 8;  // a layer and frame, so that a machine that runs in circles doesn't hang
+constexpr int MostChanges = 8;      // a layer and frame, so that a machine that runs in circles doesn't hang
+constexpr double Tolerance = 1e-6;  // seconds
 
 }  // namespace
 
@@ -83,7 +84,7 @@ void Animator::Enter(std::string_view state, float fade, float progress) {
 void Animator::Enter(Layer& layer, std::string_view state, float fade, float progress) {
   for (auto& [name, rules] : layer.data->states)
     if (name == state) layer.state = name, layer.rules = &rules;
-  layer.clip = Bind(layer.rules->clip.empty() ? layer.state : layer.rules->clip, _clipsInstead);
+  layer.clip = Bind(layer.rules->clip, _clipsInstead);
   layer.time = {layer.clip ? double(progress) * layer.clip->Get().length : 0};
   layer.before = layer.shown;
   layer.fade = layer.fadeLeft = fade;
@@ -93,8 +94,7 @@ void Animator::Enter(Layer& layer, std::string_view state, float fade, float pro
 void Animator::UseClips(std::string_view set) {
   _clipsInstead = &AnimationSet::Find(set);
   for (Layer& layer : _layers)
-    if (layer.rules)
-      layer.clip = Bind(layer.rules->clip.empty() ? layer.state : layer.rules->clip, _clipsInstead);
+    if (layer.rules) layer.clip = Bind(layer.rules->clip, _clipsInstead);
 }
 
 Animator::Moment Animator::Now(std::string_view name) const {
@@ -143,27 +143,31 @@ bool Animator::Change(Layer& layer) {
   return true;
 }
 
+// Seconds until a way out of the state opens: 0 where it is open. In a loop that is one moment of each round.
+double Animator::Opens(const Layer& layer, const StateChange& change) const {
+  if (change.after <= 0 || !layer.clip) return 0;
+  const Clip& clip = layer.clip->Get();
+  double way = change.after * clip.length - layer.time.seconds;
+  if (clip.loop) way += std::max(0.0, std::ceil((-way - Tolerance) / clip.length)) * clip.length;
+  return way > Tolerance ? way : 0;
+}
+
 const StateChange* Animator::FindChange(const Layer& layer) const {
   if (!layer.rules) return nullptr;
-  double length = layer.clip ? layer.clip->Get().length : 0;
-  auto fits = [&](const StateChange& change) {
-    // A state follows itself only by a trigger, which is used up.
-    return layer.time.seconds >= change.after * length - 1e-6 && _values.Hold(change.when) &&
-           (change.state != layer.state || _values.HasTrigger(change.when));
-  };
   for (auto* changes : {&layer.data->always, &layer.rules->next})
-    for (const StateChange& change : *changes)
-      if (fits(change)) return &change;
+    for (const StateChange& change : *changes) {
+      // A state follows itself only by a trigger, which is used up.
+      bool differs = change.state != layer.state || _values.HasTrigger(change.when);
+      if (differs && _values.Hold(change.when) && Opens(layer, change) == 0) return &change;
+    }
   return nullptr;
 }
 
-// As far as a step may go before another way out of the state opens.
+// As far as a step may go before another way opens.
 double Animator::NextChange(const Layer& layer, double step) const {
   for (auto* changes : {&layer.data->always, &layer.rules->next})
-    for (const StateChange& change : *changes) {
-      double way = change.after * layer.clip->Get().length - layer.time.seconds;
-      if (way > 0 && way < step && _values.Hold(change.when)) step = way;
-    }
+    for (const StateChange& change : *changes)
+      if (double way = Opens(layer, change); way > 0 && way < step && _values.Hold(change.when)) step = way;
   return step;
 }
 

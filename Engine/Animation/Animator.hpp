@@ -76,6 +76,7 @@ class Animator final : public Animated {
   void Start();
   void Advance(Layer& layer, double seconds);
   bool Change(Layer& layer);
+  double Opens(const Layer& layer, const StateChange& change) const;
   const StateChange* FindChange(const Layer& layer) const;
   double NextChange(const Layer& layer, double step) const;
   float SpeedOf(const Layer& layer) const;

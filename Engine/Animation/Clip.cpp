@@ -8,6 +8,8 @@
 namespace Engine {
 namespace {
 
+constexpr std::string_view Members[] = {"length", "loop", "swap", "poses", "events"};
+
 // What a pose may say about a part: one number for all its channels, or a list with one for each.
 struct Word {
   std::string_view text;
@@ -41,6 +43,9 @@ class Reader {
     _clip.length = std::max(_clip.length, 0.01f);
     if (auto swap = from.Find("swap")) Swap(*swap);
     for (Line& line : _lines) Finish(line);
+    for (size_t i = 0; i < from.Count(); ++i)
+      if (std::find(std::begin(Members), std::end(Members), from[i].Key()) == std::end(Members))
+        from[i].ExpectedKey();
   }
 
  private:
@@ -140,11 +145,13 @@ class Reader {
       return part;
     };
     const std::vector<Line> half = _lines;
-    for (const Line& line : half)
+    for (const Line& line : half) {
+      if (line.keys.back().time >= _clip.length / 2) continue;
       for (Curve::Key key : line.keys) {
         key.time += _clip.length / 2;
         Keys(partner(line.part), line.channel).push_back(key);
       }
+    }
   }
 
   void Finish(Line& line) {
@@ -153,7 +160,7 @@ class Reader {
     if (!_clip.loop && keys.front().time > 0)
       keys.insert(keys.begin(), {0, PartPose::Rest[size_t(line.channel)]});
     if (line.channel == Channel::Shown) keys = Stepped(keys, _clip.loop);
-    bool upright = line.channel == Channel::Turn &&
+    bool upright = (line.channel == Channel::Turn || line.channel == Channel::MoveX) &&
                    std::find(_rules.upright.begin(), _rules.upright.end(), line.part) != _rules.upright.end();
     _clip.tracks.push_back({line.part, line.channel, upright, Curve(keys, _clip.loop ? _clip.length : 0)});
   }
@@ -194,8 +201,8 @@ void BoundClip::Pose(float time, const PosedParts& parts, Engine::Pose& pose) co
   for (size_t i = 0; i < _trackParts.size(); ++i) {
     const Clip::Track& track = _clip->tracks[i];
     float value = track.curve.At(time);
-    pose[size_t(_trackParts[i])].Set(track.channel,
-                                     track.upright ? value - parts.RestAngle(_trackParts[i]) : value);
+    pose[size_t(_trackParts[i])].Set(
+        track.channel, track.upright ? value - parts.FromUpright(_trackParts[i], track.channel) : value);
   }
   for (size_t i = 0; i < _pictureParts.size(); ++i)
     if (_clip->pictures[i].at <= time) pose[size_t(_pictureParts[i])].picture = _clip->pictures[i].picture;

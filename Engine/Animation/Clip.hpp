@@ -34,12 +34,13 @@ struct ClipEvent {
 // with the ease of the pose that it goes to. All counts from how the part rests, where it also begins.
 //
 // With "loop": true the last pose runs on into the first. "swap" shortens walks: the second half of the loop
-// repeats the first, with each two parts of a pair exchanged: [["leg-front", "leg-back"]].
+// repeats the first, with each two parts of a pair exchanged: [["leg-front", "leg-back"]]. Only what is posed
+// in the second half as well goes its own way.
 struct Clip {
   struct Track {
     std::string part;
     Channel channel;
-    bool upright;  // the turn counts from straight down, not from how the part rests
+    bool upright;  // counts from hanging straight down from the middle, not from how the part rests
     Curve curve;
   };
   struct PictureKey {
@@ -59,7 +60,7 @@ struct Clip {
 // What all clips of a kind of figure have in common.
 struct ClipRules {
   bool mirrored = false;             // written for a figure that looks right, but this one looks left
-  std::vector<std::string> upright;  // parts whose turns count from straight down
+  std::vector<std::string> upright;  // legs: their turns and moves count from straight below the middle
 };
 
 Clip ReadClip(const DataReader& from, std::string name, const ClipRules& rules);

@@ -42,6 +42,7 @@ void ClipPlayer::Stop() {
 void ClipPlayer::SetProgress(float progress) {
   ++_turns;
   _time = {double(progress) * Length()};
+  Show();
 }
 
 void ClipPlayer::EveryFrame() {

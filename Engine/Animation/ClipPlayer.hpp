@@ -26,7 +26,7 @@ class ClipPlayer final : public Animated {
   void Stop();       // leaves the parts as they are
   bool IsPlaying() const { return _playing; }
   float Length() const { return _clip ? _clip->Get().length : 0; }  // seconds
-  // From 0 to 1, for clips that shouldn't run alike on all objects.
+  // Shows a part of the clip, from 0 to 1: for those that shouldn't run alike on all objects.
   void SetProgress(float progress);
 
  protected:

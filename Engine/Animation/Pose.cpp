@@ -61,6 +61,11 @@ int PosedParts::Find(std::string_view name) {
   return int(_parts.size()) - 1;
 }
 
+float PosedParts::FromUpright(int index, Channel channel) const {
+  const Part& part = _parts[size_t(index)];
+  return channel == Channel::Turn ? part.angle : part.unit > 0 ? part.position.x / part.unit : 0;
+}
+
 void PosedParts::Show(const Pose& pose) {
   static const PartPose rest;
   for (size_t i = 0; i < _parts.size(); ++i) {

@@ -47,7 +47,8 @@ class PosedParts {
   // Missing ones have an index as well, and nothing to show.
   int Find(std::string_view name);
   size_t Count() const { return _parts.size(); }
-  float RestAngle(int part) const { return _parts[size_t(part)].angle; }
+  // How a part that hangs straight down from the middle would have to turn and move to rest.
+  float FromUpright(int part, Channel channel) const;
 
   // Puts every part where the pose says, and back to rest what the last one touched and this one doesn't.
   void Show(const Pose& pose);

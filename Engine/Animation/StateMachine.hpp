@@ -37,7 +37,7 @@ void WriteData(DataWriter& to, const Conditions& conditions);
 struct StateChange {
   std::string state;
   Conditions when;
-  float after = 0;    // not before so much of the clip has passed; 1 is its end
+  float after = 0;    // not before so much of the clip has passed; 1 is its end, in a loop that of any round
   float fade = 0.1f;  // seconds
 };
 BOOST_DESCRIBE_STRUCT(StateChange, (), (state, when, after, fade))

@@ -183,6 +183,23 @@ TEST_F(AnimationTest, ALongFramePassesThroughStates) {
   EXPECT_NEAR(animator.Now().progress, 0.03f, 1e-4);
 }
 
+TEST_F(AnimationTest, ALoopIsLeftAtTheEndOfARound) {
+  AnimationSet set = AnimationSet::Read(R"({
+    "clips": {"hammer": {"loop": true, "length": 0.5, "events": [[0.2, "AttackEvent"]]}, "rest": {"length": 1}},
+    "layers": [{"states": {"hammer": {"next": [{"state": "rest", "when": "!attack", "after": 1}]}, "rest": {}}}]
+  })",
+                                        "hammer");
+  auto& animator = Listen(object->Add<Animator>(set));
+  animator.Set("attack", true);
+  world.Run(0.6f);
+  animator.Set("attack", false);
+  world.Run(0.3f);
+  EXPECT_TRUE(animator.IsIn("hammer"));
+  world.Run(0.2f);
+  EXPECT_TRUE(animator.IsIn("rest"));
+  EXPECT_EQ(log, (Log{"AttackEvent", "AttackEvent"}));
+}
+
 TEST_F(AnimationTest, AnEventMayChangeTheMachine) {
   Animator& animator = AddAnimator();
   animator.On("AttackEvent", [&] { animator.Play("fall"); });
