@@ -16,11 +16,6 @@ SpriteRenderer::SpriteRenderer(std::string_view picture, int order)
 
 void SpriteRenderer::SetPicture(std::string_view name) { _picture = &Pictures::Find(name); }
 
-void SpriteRenderer::SetColor(const Engine::Color& color) {
-  _color = color;
-  _packedColor = PackColor(color);
-}
-
 Vec2 SpriteRenderer::Size() const {
   return _sized ? _size : _picture ? _picture->box.Size() * PixelSize : Vec2{};
 }

@@ -24,7 +24,7 @@ class SpriteRenderer final : public Drawable {
   void SetPicture(std::string_view name);
 
   const Engine::Color& Color() const { return _color; }
-  void SetColor(const Engine::Color& color);
+  void SetColor(const Engine::Color& color) { _color = color; }
   float Alpha() const { return _color.a; }
   void SetAlpha(float alpha) { SetColor(_color.WithAlpha(alpha)); }
 
@@ -53,7 +53,6 @@ class SpriteRenderer final : public Drawable {
 
   const Engine::Picture* _picture;
   Engine::Color _color;
-  uint32_t _packedColor = 0xFFFFFFFF;
   Vec2 _flip{1, 1};
   Vec2 _size;
   Fill _fill = Fill::Stretch;
