@@ -3,7 +3,8 @@
 
 namespace Engine {
 
-// Marks something as in use by this program. The mark goes with the program, also when it crashes.
+// Marks something as in use by this program. The mark goes with the program, also when it crashes. One that
+// has just ended may hold it a moment longer, so this waits up to a second for it.
 class FileLock {
  public:
   explicit FileLock(const std::filesystem::path& file);
