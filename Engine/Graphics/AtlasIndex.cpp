@@ -1,23 +1,81 @@
 #include "Engine/Graphics/AtlasIndex.hpp"
 
-#include <fstream>
+#include <zlib.h>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 
 namespace Engine {
+namespace {
+
+constexpr int PackingEffort = 5;  // 1 to 9
+
+void ReadFour(const DataReader& from, float& a, float& b, float& c, float& d) {
+  if (from.IsNull()) return;
+  if (!from.IsList() || from.Count() != 4) return from.Expected("a list of four numbers");
+  float* values[] = {&a, &b, &c, &d};
+  for (size_t i = 0; i < 4; ++i) ReadData(from[i], *values[i]);
+}
+
+}  // namespace
 
 const std::vector<AtlasGroup>& AtlasGroup::Shipped() {
   static const std::vector<AtlasGroup> groups = []() -> std::vector<AtlasGroup> {
     try {
-      std::ifstream file(Folders::Built() / "Pictures" / "index.json");
-      return nlohmann::json::parse(file).get<std::vector<AtlasGroup>>();
+      std::filesystem::path path = Folders::Built() / "Pictures" / "index.json";
+      std::optional<std::string> text = ReadFile(path);
+      if (!text) throw std::runtime_error(path.string() + " is missing");
+      return FromJsonStrictly<std::vector<AtlasGroup>>(*text);
     } catch (...) {
       Console::Exception("Reading the list of pictures", std::current_exception());
       return {};
     }
   }();
   return groups;
+}
+
+std::string PackPixels(const std::vector<uint32_t>& pixels) {
+  uLong size = pixels.size() * sizeof(uint32_t);
+  uLongf packedSize = compressBound(size);
+  std::string packed(packedSize, '\0');
+  if (compress2(reinterpret_cast<Bytef*>(packed.data()), &packedSize,
+                reinterpret_cast<const Bytef*>(pixels.data()), size, PackingEffort) != Z_OK)
+    throw std::runtime_error("no memory to pack pixels");
+  packed.resize(packedSize);
+  return packed;
+}
+
+std::vector<uint32_t> UnpackPixels(std::string_view packed, size_t count) {
+  std::vector<uint32_t> pixels(count);
+  uLongf size = count * sizeof(uint32_t);
+  if (uncompress(reinterpret_cast<Bytef*>(pixels.data()), &size,
+                 reinterpret_cast<const Bytef*>(packed.data()), packed.size()) != Z_OK ||
+      size != count * sizeof(uint32_t))
+    throw std::runtime_error("damaged pixels");
+  return pixels;
+}
+
+void ReadData(const DataReader& from, Bounds& bounds) {
+  ReadFour(from, bounds.min.x, bounds.min.y, bounds.max.x, bounds.max.y);
+}
+
+void WriteData(DataWriter& to, const Bounds& bounds) {
+  if (bounds.IsEmpty())
+    to.text += "null";
+  else
+    WriteData(to, std::vector{bounds.min.x, bounds.min.y, bounds.max.x, bounds.max.y});
+}
+
+void ReadData(const DataReader& from, Picture::Edges& edges) {
+  ReadFour(from, edges.left, edges.top, edges.right, edges.bottom);
+}
+
+void WriteData(DataWriter& to, const Picture::Edges& edges) {
+  if (edges == Picture::Edges{})
+    to.text += "null";
+  else
+    WriteData(to, std::vector{edges.left, edges.top, edges.right, edges.bottom});
 }
 
 }  // namespace Engine

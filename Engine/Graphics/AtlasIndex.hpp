@@ -1,29 +1,31 @@
 #pragma once
-#include <array>
-#include <nlohmann/json.hpp>
+#include <cstdint>
 #include <string>
 #include <vector>
 
+#include "Engine/Data/Json.hpp"
+#include "Engine/Graphics/Picture.hpp"
+
 namespace Engine {
 
-// What Tools/Atlas writes beside the pages of pixels, Built/Pictures/index.json: one entry a group of
-// pictures that is loaded together. Lengths are pixels of the drawings, y up, as in Picture and FigurePart.
+// What Tools/Atlas writes beside the pages of pixels, Built/Pictures/index.json: one entry for each group of
+// pictures that is loaded together. Lengths and places are meant as in Picture and FigurePart.
 
-// A file of RGBA rows, colours multiplied by alpha, packed by zlib.
+// A file of packed pixels, colours multiplied by alpha.
 struct AtlasPage {
   std::string file;
   int width = 0, height = 0;
 };
+BOOST_DESCRIBE_STRUCT(AtlasPage, (), (file, width, height))
 
 struct AtlasPicture {
-  using Box =
-      std::array<float, 4>;  // left, bottom, right, top; of slice and padding the lengths at each edge
-
   std::string name;
-  int page = -1;                // none for an empty drawing
-  std::array<int, 4> texels{};  // x and y of the upper left one, width, height
-  Box drawn{}, box{}, slice{}, padding{};
+  int page = -1;                            // none for an empty drawing
+  int x = 0, y = 0, width = 0, height = 0;  // texels, from the page's upper left corner
+  Bounds drawn, box;
+  Picture::Edges slice, padding;
 };
+BOOST_DESCRIBE_STRUCT(AtlasPicture, (), (name, page, x, y, width, height, drawn, box, slice, padding))
 
 struct AtlasPart {
   std::string name;
@@ -33,11 +35,13 @@ struct AtlasPart {
   int order = 0;
   bool hidden = false;
 };
+BOOST_DESCRIBE_STRUCT(AtlasPart, (), (name, parent, picture, x, y, angle, order, hidden))
 
 struct AtlasFigure {
   std::string name;
   std::vector<AtlasPart> parts;
 };
+BOOST_DESCRIBE_STRUCT(AtlasFigure, (), (name, parts))
 
 struct AtlasGroup {
   std::string name;
@@ -48,11 +52,17 @@ struct AtlasGroup {
   // All groups of the game, read on first use. Without the file it logs an error and there are none.
   static const std::vector<AtlasGroup>& Shipped();
 };
+BOOST_DESCRIBE_STRUCT(AtlasGroup, (), (name, pages, pictures, figures))
 
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(AtlasPage, file, width, height)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(AtlasPicture, name, page, texels, drawn, box, slice, padding)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(AtlasPart, name, parent, picture, x, y, angle, order, hidden)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(AtlasFigure, name, parts)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(AtlasGroup, name, pages, pictures, figures)
+std::string PackPixels(const std::vector<uint32_t>& pixels);
+// Throws unless there are as many pixels as expected.
+std::vector<uint32_t> UnpackPixels(std::string_view packed, size_t count);
+
+// [left, bottom, right, top], and nothing for empty ones.
+void ReadData(const DataReader& from, Bounds& bounds);
+void WriteData(DataWriter& to, const Bounds& bounds);
+// [left, top, right, bottom], and nothing if all are 0.
+void ReadData(const DataReader& from, Picture::Edges& edges);
+void WriteData(DataWriter& to, const Picture::Edges& edges);
 
 }  // namespace Engine

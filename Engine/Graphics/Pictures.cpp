@@ -1,8 +1,5 @@
 #include "Engine/Graphics/Pictures.hpp"
 
-#include <zlib.h>
-
-#include <fstream>
 #include <future>
 #include <map>
 #include <stdexcept>
@@ -11,6 +8,7 @@
 #include "Engine/Core/Task.hpp"
 #include "Engine/Graphics/AtlasIndex.hpp"
 #include "Engine/Graphics/Texture.hpp"
+#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
@@ -51,22 +49,10 @@ Picture StandIn(std::string_view name) {
           .box = {{-32, -32}, {32, 32}}};
 }
 
-std::vector<char> ReadFile(const std::filesystem::path& path) {
-  std::ifstream file(path, std::ios::binary);
-  std::vector<char> bytes(std::istreambuf_iterator<char>(file), {});
-  if (!file) throw std::runtime_error("can't read " + path.string());
-  return bytes;
-}
-
 Image ReadPage(const AtlasPage& page) {
-  std::vector<char> packed = ReadFile(Folders::Built() / "Pictures" / page.file);
-  Image image{page.width, page.height, std::vector<uint32_t>(size_t(page.width) * size_t(page.height))};
-  uLongf size = image.pixels.size() * sizeof(uint32_t);
-  if (uncompress(reinterpret_cast<Bytef*>(image.pixels.data()), &size,
-                 reinterpret_cast<const Bytef*>(packed.data()), packed.size()) != Z_OK ||
-      size != image.pixels.size() * sizeof(uint32_t))
-    throw std::runtime_error(page.file + " is damaged");
-  return image;
+  std::optional<std::string> packed = ReadFile(Folders::Built() / "Pictures" / page.file);
+  if (!packed) throw std::runtime_error(page.file + " is missing");
+  return {page.width, page.height, UnpackPixels(*packed, size_t(page.width) * size_t(page.height))};
 }
 
 // Runs beside the game.
@@ -112,9 +98,6 @@ struct Library {
   std::map<std::string, LoadedPictures, std::less<>> groups;
 };
 
-Bounds ToBounds(const AtlasPicture::Box& box) { return {{box[0], box[1]}, {box[2], box[3]}}; }
-Picture::Edges ToEdges(const AtlasPicture::Box& box) { return {box[0], box[3], box[2], box[1]}; }
-
 Library ReadLibrary() {
   Library library;
   for (const AtlasGroup& group : AtlasGroup::Shipped()) {
@@ -124,16 +107,15 @@ Library ReadLibrary() {
       Picture& picture = library.pictures[read.name];
       picture = {.name = read.name,
                  .texture = &Nothing(),
-                 .box = ToBounds(read.box),
-                 .slice = ToEdges(read.slice),
-                 .padding = ToEdges(read.padding)};
+                 .drawn = read.drawn,
+                 .box = read.box,
+                 .slice = read.slice,
+                 .padding = read.padding};
       if (read.page < 0) continue;
       const AtlasPage& page = group.pages.at(size_t(read.page));
-      float x = float(read.texels[0]), y = float(read.texels[1]);
-      float right = x + float(read.texels[2]), bottom = y + float(read.texels[3]);
-      float width = float(page.width), height = float(page.height);
-      picture.drawn = ToBounds(read.drawn);
-      picture.uv = {{x / width, bottom / height}, {right / width, y / height}};
+      Vec2 size{float(page.width), float(page.height)};
+      picture.uv = {{float(read.x) / size.x, float(read.y + read.height) / size.y},
+                    {float(read.x + read.width) / size.x, float(read.y) / size.y}};
       loaded.pages[size_t(read.page)].pictures.push_back(&picture);
     }
   }
@@ -209,10 +191,10 @@ Image Pictures::Read(std::string_view name) {
     for (const AtlasPicture& picture : group.pictures) {
       if (picture.name != name || picture.page < 0) continue;
       Image page = ReadPage(group.pages.at(size_t(picture.page)));
-      auto [left, top, width, height] = picture.texels;
-      Image image{width, height, {}};
-      for (int y = top; y < top + height; ++y)
-        for (int x = left; x < left + width; ++x) image.pixels.push_back(DivideByAlpha(page.At(x, y)));
+      Image image{picture.width, picture.height, {}};
+      for (int y = picture.y; y < picture.y + picture.height; ++y)
+        for (int x = picture.x; x < picture.x + picture.width; ++x)
+          image.pixels.push_back(DivideByAlpha(page.At(x, y)));
       return image;
     }
   }

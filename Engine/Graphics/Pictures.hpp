@@ -24,8 +24,12 @@ class Pictures {
   static void LoadAtOnce(bool on);
 };
 
-// Keeps the pixels of a group in memory as long as there is one of these: "interface", "figures" (all that a
-// battle may show) or a place such as "gulch". Files are read and unpacked in the background.
+// Keeps the pixels of a group in memory as long as there is one of these. Files are read and unpacked in the
+// background. The groups:
+//   interface   all of it, and whole pictures of what cards and lists show
+//   figures     train, crew, guns, raiders and effects
+//   bosses, stops, games   those stand beside the road or are played there
+//   gulch, city, ...       the layers of a place
 //
 //   PictureGroup _place{"gulch"};
 //   co_await _place.Loaded();

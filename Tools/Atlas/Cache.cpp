@@ -7,17 +7,11 @@
 #include <fstream>
 #include <stdexcept>
 
+#include "Engine/Storage/Files.hpp"
+
 namespace Atlas {
 
 namespace fs = std::filesystem;
-
-std::string ReadFile(const fs::path& path) {
-  std::string content(fs::file_size(path), '\0');
-  std::ifstream file(path, std::ios::binary);
-  if (!file.read(content.data(), std::streamsize(content.size())))
-    throw std::runtime_error("can't read " + path.string());
-  return content;
-}
 
 void WriteFile(const fs::path& path, std::string_view content) {
   fs::path unfinished = path;
@@ -39,12 +33,14 @@ std::string Key::Text() const { return fmt::format("{:016x}", _hash); }
 
 Cache::Cache(fs::path folder) : _folder(std::move(folder)) { fs::create_directories(_folder); }
 
-std::optional<std::string> Cache::Find(const std::string& name) const {
-  fs::path path = _folder / name;
+bool Cache::Has(const std::string& name) const {
   std::error_code missing;
-  fs::last_write_time(path, fs::file_time_type::clock::now(), missing);
-  if (missing) return std::nullopt;
-  return ReadFile(path);
+  fs::last_write_time(_folder / name, fs::file_time_type::clock::now(), missing);
+  return !missing;
+}
+
+std::optional<std::string> Cache::Find(const std::string& name) const {
+  return Has(name) ? Engine::ReadFile(_folder / name) : std::nullopt;
 }
 
 void Cache::Keep(const std::string& name, std::string_view content) const {
@@ -55,7 +51,7 @@ void Cache::Keep(const std::string& name, std::string_view content) const {
 void Cache::Copy(const std::string& name, const fs::path& to) const {
   std::error_code impossible;
   fs::create_hard_link(_folder / name, to, impossible);
-  if (impossible) WriteFile(to, ReadFile(_folder / name));
+  if (impossible) WriteFile(to, Engine::ReadFile(_folder / name).value());
 }
 
 void Cache::DropOld() const {

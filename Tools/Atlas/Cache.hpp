@@ -7,7 +7,6 @@
 
 namespace Atlas {
 
-std::string ReadFile(const std::filesystem::path& path);
 // Whoever reads the file meanwhile sees the old content or the new one, never a half.
 void WriteFile(const std::filesystem::path& path, std::string_view content);
 
@@ -26,6 +25,8 @@ class Cache {
  public:
   explicit Cache(std::filesystem::path folder);
 
+  // Also keeps it for another month.
+  bool Has(const std::string& name) const;
   std::optional<std::string> Find(const std::string& name) const;
   void Keep(const std::string& name, std::string_view content) const;
   void Copy(const std::string& name, const std::filesystem::path& to) const;

@@ -158,9 +158,9 @@ std::vector<Raster> DrawPieces(const std::vector<Piece>& pieces, const ptree& de
   return rasters;
 }
 
-// From texels with y down to pixels of the drawing with y up, seen from a new pivot.
-Engine::AtlasPicture::Box BoxOf(const Bounds& bounds, Vec2 pivot) {
-  return {bounds.min.x - pivot.x, pivot.y - bounds.max.y, bounds.max.x - pivot.x, pivot.y - bounds.min.y};
+// The same with y up, seen from a new pivot.
+Bounds TurnedUp(const Bounds& bounds, Vec2 pivot) {
+  return {{bounds.min.x - pivot.x, pivot.y - bounds.max.y}, {bounds.max.x - pivot.x, pivot.y - bounds.min.y}};
 }
 
 }  // namespace
@@ -191,15 +191,45 @@ Drawing Rasterise(const std::string& text, const DrawingOptions& options) {
   }
   ptree definitions;
   CollectDefinitions(svg, definitions);
-  drawing.pixels = DrawPieces(pieces, definitions, options.scale);
+  drawing.rasters = DrawPieces(pieces, definitions, options.scale);
   for (size_t i = 0; i < pieces.size(); ++i) {
-    const Raster& raster = drawing.pixels[i];
-    Vec2 pivot = options.pivotInMiddle ? pieces[i].area.Center() : Vec2{};
-    Vec2 corner = Vec2{float(raster.x), float(raster.y)} / options.scale;
-    Bounds drawn{corner, corner + Vec2{float(raster.width), float(raster.height)} / options.scale};
-    drawing.pictures.push_back({.name = pieces[i].isPart ? options.name + "." + pieces[i].name : options.name,
-                                .drawn = BoxOf(drawn, pivot),
-                                .box = BoxOf(pieces[i].isPart ? drawn : box, pivot)});
+    const Raster& raster = drawing.rasters[i];
+    std::string name = pieces[i].isPart ? options.name + "." + pieces[i].name : options.name;
+    Vec2 pivot = options.pivotInMiddle ? box.Center() : Vec2{};
+    Bounds drawn;
+    if (!raster.IsEmpty()) {
+      drawn.Add(Vec2{float(raster.x), float(raster.y)} / options.scale);
+      drawn.Add(Vec2{float(raster.x + raster.width), float(raster.y + raster.height)} / options.scale);
+      drawn = TurnedUp(drawn, pivot);
+    }
+    drawing.pictures.push_back({.name = name,
+                                .width = raster.width,
+                                .height = raster.height,
+                                .drawn = drawn,
+                                .box = pieces[i].isPart ? drawn : TurnedUp(box, pivot)});
+  }
+  return drawing;
+}
+
+// One line of JSON, then the pixels of all pictures.
+std::string Pack(const Drawing& drawing) {
+  std::vector<uint32_t> pixels;
+  for (const Raster& raster : drawing.rasters)
+    pixels.insert(pixels.end(), raster.pixels.begin(), raster.pixels.end());
+  return Engine::ToJson(drawing) + "\n" + Engine::PackPixels(pixels);
+}
+
+Drawing Unpack(std::string_view packed) {
+  size_t line = packed.find('\n'), count = 0;
+  auto drawing = Engine::FromJsonStrictly<Drawing>(packed.substr(0, line));
+  for (const Engine::AtlasPicture& picture : drawing.pictures)
+    count += size_t(picture.width) * size_t(picture.height);
+  std::vector<uint32_t> pixels = Engine::UnpackPixels(packed.substr(line + 1), count);
+  auto next = pixels.begin();
+  for (const Engine::AtlasPicture& picture : drawing.pictures) {
+    auto end = next + ptrdiff_t(picture.width) * picture.height;
+    drawing.rasters.push_back({{picture.width, picture.height, {next, end}}});
+    next = end;
   }
   return drawing;
 }

@@ -10,10 +10,11 @@ namespace Atlas {
 
 // An SVG file as pictures: the whole drawing, its parts, or both.
 struct Drawing {
-  std::vector<Engine::AtlasPicture> pictures;
-  std::vector<Raster> pixels;  // one a picture
-  Engine::AtlasFigure figure;  // its parts refer to the pictures above; no parts for a simple drawing
+  std::vector<Engine::AtlasPicture> pictures;  // not on a page yet
+  Engine::AtlasFigure figure;   // its parts refer to the pictures above; none for a simple drawing
+  std::vector<Raster> rasters;  // one a picture
 };
+BOOST_DESCRIBE_STRUCT(Drawing, (), (pictures, figure))
 
 struct DrawingOptions {
   std::string name;
@@ -24,5 +25,9 @@ struct DrawingOptions {
 };
 
 Drawing Rasterise(const std::string& svg, const DrawingOptions& options);
+
+// As one text, for the cache.
+std::string Pack(const Drawing& drawing);
+Drawing Unpack(std::string_view packed);
 
 }  // namespace Atlas

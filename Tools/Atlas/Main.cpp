@@ -1,21 +1,23 @@
 // Makes the game's pictures from its drawings:
 //
-//   atlas ART OUT CACHE [--png]
+//   atlas ART OUT CACHE [--show]
 //
 // ART is Assets/Art. OUT gets the pages and index.json. CACHE keeps what needn't be made again as long as its
-// drawing stays the same; $ARMOURED_ART_CACHE, if set, takes its place. --png also writes pages to look at.
+// drawing stays the same; $ARMOURED_ART_CACHE, if set, takes its place. --show also writes the pages as PNG
+// files into the current folder.
 #include <fmt/format.h>
 
 #include <atomic>
+#include <functional>
 #include <iostream>
 #include <map>
 #include <mutex>
 #include <set>
 #include <thread>
 
+#include "Engine/Storage/Files.hpp"
 #include "Tools/Atlas/Cache.hpp"
 #include "Tools/Atlas/Drawing.hpp"
-#include "Tools/Atlas/Pack.hpp"
 #include "Tools/Atlas/Packer.hpp"
 #include "Tools/Atlas/Rules.hpp"
 
@@ -25,10 +27,16 @@ namespace {
 namespace fs = std::filesystem;
 using Engine::AtlasGroup;
 using Engine::AtlasPicture;
-using nlohmann::json;
 
 // Part of every key: to be changed together with anything that changes what is made from the same drawing.
-constexpr std::string_view Version = "1";
+constexpr std::string_view Version = "2";
+
+// Nine-slice lines and padding of a picture, as they stand beside the drawings.
+struct Slice {
+  Engine::Picture::Edges inset, pad;
+};
+BOOST_DESCRIBE_STRUCT(Slice, (), (inset, pad))
+using Slices = Engine::OrderedMap<std::string, Slice>;
 
 struct Source {
   fs::path file;
@@ -73,7 +81,7 @@ std::vector<Source> ReadSources(const fs::path& art) {
   ForEach(sources.size(), [&](size_t i) {
     Source& source = sources[i];
     source.rule = RuleFor(source.file.lexically_relative(art));
-    source.text = ReadFile(source.file);
+    source.text = Engine::ReadFile(source.file).value();
     const DrawingOptions& o = source.rule.options;
     source.key = Key()
                      .Add(Version)
@@ -103,7 +111,7 @@ std::vector<GroupJob> Group(std::vector<Source>& sources, const std::string& sli
 void Rasterise(Source& source, const Cache& cache) {
   std::string name = source.key + ".drawing";
   if (auto kept = cache.Find(name)) {
-    source.drawing = UnpackDrawing(*kept);
+    source.drawing = Unpack(*kept);
     return;
   }
   try {
@@ -111,26 +119,12 @@ void Rasterise(Source& source, const Cache& cache) {
   } catch (const std::exception& e) {
     throw std::runtime_error(source.file.string() + ": " + e.what());
   }
-  cache.Keep(name, PackDrawing(source.drawing));
+  cache.Keep(name, Pack(source.drawing));
 }
 
-// Nine-slice lines and padding as written beside the drawings: left, top, right, bottom.
-void AddSlices(AtlasPicture& picture, const json& slices) {
-  auto found = slices.find(picture.name);
-  if (found == slices.end()) return;
-  auto read = [&](const char* member, AtlasPicture::Box& box) {
-    if (found->contains(member)) {
-      auto [left, top, right, bottom] = found->at(member).get<AtlasPicture::Box>();
-      box = {left, bottom, right, top};
-    }
-  };
-  read("inset", picture.slice);
-  read("pad", picture.padding);
-}
-
-AtlasGroup Pack(const GroupJob& job, const json& slices, const Cache& cache, const fs::path& out, bool png) {
+// The pictures and figures that a group takes from its drawings. Their rasters are listed in the same order.
+AtlasGroup Collect(const GroupJob& job, const Slices& slices, std::vector<const Raster*>& rasters) {
   AtlasGroup group{.name = job.name};
-  std::vector<const Raster*> rasters;
   for (const Source* source : job.sources) {
     const Drawing& drawing = source->drawing;
     std::vector<int> places(drawing.pictures.size(), -1);
@@ -138,35 +132,50 @@ AtlasGroup Pack(const GroupJob& job, const json& slices, const Cache& cache, con
       bool whole = drawing.pictures[i].name == source->rule.options.name;
       if ((whole ? source->rule.wholeGroup : source->rule.group) != job.name) continue;
       places[i] = int(group.pictures.size());
-      group.pictures.push_back(drawing.pictures[i]);
-      rasters.push_back(&drawing.pixels[i]);
-      if (job.name == "interface") AddSlices(group.pictures.back(), slices);
+      AtlasPicture& picture = group.pictures.emplace_back(drawing.pictures[i]);
+      rasters.push_back(&drawing.rasters[i]);
+      if (const Slice* slice = slices.Find(picture.name))
+        picture.slice = slice->inset, picture.padding = slice->pad;
     }
     if (drawing.figure.parts.empty() || source->rule.group != job.name) continue;
     group.figures.push_back(drawing.figure);
     for (Engine::AtlasPart& part : group.figures.back().parts)
       if (part.picture >= 0) part.picture = places[size_t(part.picture)];
   }
+  return group;
+}
 
+AtlasGroup MakeGroup(const GroupJob& job, const Slices& slices, const Cache& cache) {
+  std::vector<const Raster*> rasters;
+  AtlasGroup group = Collect(job, slices, rasters);
   Packer packer(rasters, LargestPage(job.name));
   for (size_t i = 0; i < rasters.size(); ++i) {
     Spot spot = packer.Spots()[i];
     group.pictures[i].page = spot.page;
-    if (spot.page >= 0) group.pictures[i].texels = {spot.x, spot.y, rasters[i]->width, rasters[i]->height};
+    group.pictures[i].x = spot.x;
+    group.pictures[i].y = spot.y;
   }
   for (const Raster& page : packer.Pages()) {
-    std::string name = fmt::format("{}-{}", job.name, group.pages.size());
-    group.pages.push_back({fmt::format("{}-{}.page", name, job.key), page.width, page.height});
-    cache.Keep(group.pages.back().file, PackPixels(page.pixels));
-    if (png) Engine::WritePng(out / (name + ".png"), page);
+    std::string file = fmt::format("{}-{}-{}.page", job.name, group.pages.size(), job.key);
+    cache.Keep(file, Engine::PackPixels(page.pixels));
+    group.pages.push_back({file, page.width, page.height});
   }
-  cache.Keep(job.key + ".group", json(group).dump());
+  cache.Keep(job.key + ".group", Engine::ToJson(group));
   return group;
 }
 
-void Make(const fs::path& art, const fs::path& out, const Cache& cache, bool png) {
-  std::string slicesText = ReadFile(art / "Interface" / "parts" / "slices.json");
-  json slices = json::parse(slicesText);
+std::optional<AtlasGroup> FindGroup(const GroupJob& job, const Cache& cache) {
+  auto kept = cache.Find(job.key + ".group");
+  if (!kept) return std::nullopt;
+  auto group = Engine::FromJsonStrictly<AtlasGroup>(*kept);
+  for (const Engine::AtlasPage& page : group.pages)
+    if (!cache.Has(page.file)) return std::nullopt;
+  return group;
+}
+
+void Make(const fs::path& art, const fs::path& out, const Cache& cache) {
+  std::string slicesText = Engine::ReadFile(art / "Interface" / "parts" / "slices.json").value();
+  auto slices = Engine::FromJsonStrictly<Slices>(slicesText);
   std::vector<Source> sources = ReadSources(art);
   std::vector<GroupJob> jobs = Group(sources, slicesText);
 
@@ -174,9 +183,8 @@ void Make(const fs::path& art, const fs::path& out, const Cache& cache, bool png
   std::set<Source*> needed;
   std::vector<size_t> missing;
   for (size_t i = 0; i < jobs.size(); ++i) {
-    auto kept = png ? std::nullopt : cache.Find(jobs[i].key + ".group");
-    if (kept) {
-      groups[i] = json::parse(*kept).get<AtlasGroup>();
+    if (auto kept = FindGroup(jobs[i], cache)) {
+      groups[i] = std::move(*kept);
     } else {
       missing.push_back(i);
       needed.insert(jobs[i].sources.begin(), jobs[i].sources.end());
@@ -184,8 +192,7 @@ void Make(const fs::path& art, const fs::path& out, const Cache& cache, bool png
   }
   std::vector<Source*> drawings(needed.begin(), needed.end());
   ForEach(drawings.size(), [&](size_t i) { Rasterise(*drawings[i], cache); });
-  ForEach(missing.size(),
-          [&](size_t i) { groups[missing[i]] = Pack(jobs[missing[i]], slices, cache, out, png); });
+  ForEach(missing.size(), [&](size_t i) { groups[missing[i]] = MakeGroup(jobs[missing[i]], slices, cache); });
 
   std::set<std::string> used{"index.json"};
   for (const AtlasGroup& group : groups) {
@@ -194,10 +201,25 @@ void Make(const fs::path& art, const fs::path& out, const Cache& cache, bool png
       if (!fs::exists(out / page.file)) cache.Copy(page.file, out / page.file);
     }
   }
-  WriteFile(out / "index.json", json(groups).dump());
+  WriteFile(out / "index.json", Engine::ToJson(groups));
   for (const fs::directory_entry& entry : fs::directory_iterator(out))
-    if (!used.contains(entry.path().filename()) && entry.path().extension() != ".png") fs::remove(entry);
+    if (!used.contains(entry.path().filename())) fs::remove(entry);
   cache.DropOld();
+}
+
+// Pages as PNG files on grey, to look at.
+void Show(const fs::path& out) {
+  for (const AtlasGroup& group :
+       Engine::FromJsonStrictly<std::vector<AtlasGroup>>(Engine::ReadFile(out / "index.json").value())) {
+    ForEach(group.pages.size(), [&](size_t i) {
+      const Engine::AtlasPage& page = group.pages[i];
+      Engine::Image image{page.width, page.height, {}};
+      image.pixels = Engine::UnpackPixels(Engine::ReadFile(out / page.file).value(),
+                                          size_t(page.width) * size_t(page.height));
+      for (uint32_t& pixel : image.pixels) pixel += (255 - (pixel >> 24)) / 2 * 0x010101;
+      Engine::WritePng(fmt::format("{}-{}.png", group.name, i), image);
+    });
+  }
 }
 
 }  // namespace
@@ -205,14 +227,14 @@ void Make(const fs::path& art, const fs::path& out, const Cache& cache, bool png
 
 int main(int count, char** arguments) {
   if (count < 4) {
-    std::cerr << "usage: atlas ART OUT CACHE [--png]\n";
+    std::cerr << "usage: atlas ART OUT CACHE [--show]\n";
     return 2;
   }
   try {
     const char* shared = std::getenv("ARMOURED_ART_CACHE");
     std::filesystem::create_directories(arguments[2]);
-    Atlas::Cache cache(shared && *shared ? shared : arguments[3]);
-    Atlas::Make(arguments[1], arguments[2], cache, count > 4 && std::string_view(arguments[4]) == "--png");
+    Atlas::Make(arguments[1], arguments[2], Atlas::Cache(shared && *shared ? shared : arguments[3]));
+    if (count > 4) Atlas::Show(arguments[2]);
   } catch (const std::exception& e) {
     std::cerr << "atlas: " << e.what() << "\n";
     return 1;

@@ -23,16 +23,18 @@ constexpr char Figure[] = R"svg(<?xml version="1.0"?>
 </g>
 </svg>)svg";
 
+std::vector<float> Sides(const Engine::Bounds& box) { return {box.min.x, box.min.y, box.max.x, box.max.y}; }
+
 TEST(DrawingTest, PartsAreCutOutAroundTheirPivots) {
   Drawing drawing = Rasterise(Figure, {.name = "man", .scale = 2, .whole = false, .parts = true});
   ASSERT_EQ(drawing.pictures.size(), 4u);
   const Engine::AtlasPicture& arm = drawing.pictures[1];
   EXPECT_EQ(arm.name, "man.arm");
-  EXPECT_THAT(arm.drawn, ElementsAre(-4.5, -30.5, 4.5, 0.5));  // left, bottom, right, top with y up
-  EXPECT_EQ(drawing.pixels[1].width, 18);
-  EXPECT_EQ(drawing.pixels[1].At(0, 30), 0u);
-  EXPECT_EQ(drawing.pixels[1].At(1, 30), 0xFF00FF00);
-  EXPECT_EQ(drawing.pixels[3].At(10, 10), 0xFF0000FF) << "the gradient of another part";
+  EXPECT_THAT(Sides(arm.drawn), ElementsAre(-4.5, -30.5, 4.5, 0.5));  // y up
+  EXPECT_EQ(drawing.rasters[1].width, 18);
+  EXPECT_EQ(drawing.rasters[1].At(0, 30), 0u);
+  EXPECT_EQ(drawing.rasters[1].At(1, 30), 0xFF00FF00);
+  EXPECT_EQ(drawing.rasters[3].At(10, 10), 0xFF0000FF) << "the gradient of another part";
 
   struct Expected {
     const char* name;
@@ -60,8 +62,9 @@ TEST(DrawingTest, PartsAreCutOutAroundTheirPivots) {
 TEST(DrawingTest, WholeDrawingsKeepTheirBox) {
   Drawing drawing = Rasterise(Figure, {.name = "man", .pivotInMiddle = true});
   ASSERT_EQ(drawing.pictures.size(), 1u);
-  EXPECT_THAT(drawing.pictures[0].box, ElementsAre(-50, -50, 50, 50));
-  EXPECT_THAT(drawing.pictures[0].drawn, ElementsAre(-21, -41, 50, 41));  // the hand touches the right edge
+  EXPECT_THAT(Sides(drawing.pictures[0].box), ElementsAre(-50, -50, 50, 50));
+  EXPECT_THAT(Sides(drawing.pictures[0].drawn),
+              ElementsAre(-21, -41, 50, 41));  // the hand touches the right edge
 }
 
 TEST(DrawingTest, BrokenDrawingsSayWhatIsWrong) {

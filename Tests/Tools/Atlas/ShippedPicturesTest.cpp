@@ -12,8 +12,8 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/Renderer.hpp"
 #include "Engine/Graphics/Texture.hpp"
+#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
-#include "Tools/Atlas/Cache.hpp"
 #include "Tools/Atlas/Raster.hpp"
 
 namespace Engine {
@@ -55,7 +55,7 @@ class FigureTest : public testing::TestWithParam<const char*> {
 
 // Turned parts are a little softer than drawn ones, so edges may differ; surfaces may not.
 TEST_P(FigureTest, PutTogetherItLooksLikeItsDrawing) {
-  std::string svg = Atlas::ReadFile(Folders::Assets() / "Art" / "World" / (std::string(GetParam()) + ".svg"));
+  std::string svg = *ReadFile(Folders::Assets() / "Art" / "World" / (std::string(GetParam()) + ".svg"));
   float x, y;
   ASSERT_EQ(std::sscanf(svg.c_str() + svg.find("viewBox"), "viewBox=\"%f %f", &x, &y), 2);
   Atlas::Raster drawn = Atlas::Draw(svg);
