@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include "Engine/Graphics/ScreenFit.hpp"
 
@@ -16,7 +17,8 @@ class AppTest : public testing::Test {
   }
   ~AppTest() override { std::filesystem::remove_all(folder); }
 
-  std::filesystem::path folder = std::filesystem::temp_directory_path() / "armoured-train-app-test";
+  std::filesystem::path folder =
+      std::filesystem::temp_directory_path() / ("armoured-train-app-test-" + std::to_string(getpid()));
   AppDefinition definition{.title = "test", .version = "1", .start = [](App&) {}};
 };
 
