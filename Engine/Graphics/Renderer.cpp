@@ -108,9 +108,11 @@ void Renderer::Upload(const Texture& texture) {
     Texture::_onCard.push_back(&texture);
     glGenTextures(1, &texture._name);
     glBindTexture(GL_TEXTURE_2D, texture._name);
-    std::vector<uint32_t> empty(size_t(texture._width) * size_t(texture._height));
+    // What nobody writes is empty, not whatever the card had there.
+    std::vector<uint32_t> empty;
+    if (!texture.IsWrittenWhole()) empty.resize(size_t(texture._width) * size_t(texture._height));
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture._width, texture._height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 empty.data());
+                 empty.empty() ? nullptr : empty.data());
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmapped ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, mipmapped ? SmallestCopy : 0);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);

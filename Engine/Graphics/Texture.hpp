@@ -28,6 +28,10 @@ class Texture {
     std::vector<uint32_t> pixels;
   };
 
+  bool IsWrittenWhole() const {
+    return !_changes.empty() && _changes[0].width == _width && _changes[0].height == _height;
+  }
+
   int _width, _height;
   Filter _filter;
   mutable std::vector<Change> _changes;  // what the graphics card doesn't have yet
