@@ -73,6 +73,7 @@ App::App(const AppDefinition& definition, const Options& options)
       _world(options.seed.value_or(AnySeed())),
       _rehearsal(options),
       _pacer(_window.RefreshRate()) {
+  _renderer.Background = definition.bars;
   // Without a window nobody waits for a picture: all that is seen is there from the first frame.
   Pictures::LoadAtOnce(options.headless);
   if (options.fast) _world.Clock().SetCalendar(FastCalendar);

@@ -24,8 +24,9 @@ class App;
 struct AppDefinition {
   std::string title;
   std::string version;
-  std::string icon;                 // a picture of the atlas
-  std::function<void(App&)> start;  // begins the game; the rest is up to its scenes and tasks
+  Color bars = Color::Hex(0x171C38);  // beside the world, where a very wide window shows its end
+  std::string icon;                   // a picture of the atlas
+  std::function<void(App&)> start;    // begins the game; the rest is up to its scenes and tasks
 };
 
 // The whole program for `main`: reads its options, plays until the player leaves, and gives the exit code.
