@@ -11,9 +11,10 @@ namespace {
 void ReadJoints(const DataReader& from, std::vector<FigureJoint>& joints) {
   for (size_t i = 0; i < from.Count(); ++i) {
     DataReader member = from[i];
-    FigureJoint joint{std::string(member.Key()), {}, {}};
+    FigureJoint joint{std::string(member.Key()), {}, {}, {}};
     if (auto at = member.Find("at")) ReadData(*at, joint.at);
     if (auto parts = member.Find("parts")) ReadData(*parts, joint.parts);
+    if (auto others = member.Find("allBut")) ReadData(*others, joint.allBut);
     joints.push_back(std::move(joint));
   }
 }

@@ -14,12 +14,13 @@ struct FigureJoint {
   std::string name;
   Vec2 at;  // its pivot, in pixels of the drawing
   std::vector<std::string> parts;
+  std::vector<std::string> allBut;  // instead: everything but these, whatever a drawing has
 };
 
 // All that makes one kind of figure move, from Assets/Animations/NAME.json:
 //
 //   "mirrored": true                      its clips are written as if it looked right, like the crew
-//   "joints": {"torso": {"at": [0, 36], "parts": ["arm-back", "body", "head", "arm-front"]}}
+//   "joints": {"torso": {"at": [0, 36], "allBut": ["leg-front", "leg-back"]}}
 //   "upright": ["leg-front", "leg-back"]  count from hanging straight below the middle, not from how they
 //   rest "clips": {"walk": ..., "strike": ...} see Clip.hpp "layers": [...]                       see
 //   StateMachine.hpp

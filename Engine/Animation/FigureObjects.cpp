@@ -1,5 +1,7 @@
 #include "Engine/Animation/FigureObjects.hpp"
 
+#include <algorithm>
+
 #include "Engine/Animation/AnimationSet.hpp"
 #include "Engine/Graphics/Figures.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
@@ -7,6 +9,26 @@
 #include "Engine/Scene/SceneObject.hpp"
 
 namespace Engine {
+namespace {
+
+bool Holds(const FigureJoint& joint, const std::string& part) {
+  auto has = [&](auto& names) { return std::find(names.begin(), names.end(), part) != names.end(); };
+  return has(joint.parts) || (!joint.allBut.empty() && !has(joint.allBut));
+}
+
+void AddJoint(SceneObject& figure, const FigureJoint& joint) {
+  std::vector<SceneObject*> parts;
+  for (size_t i = 0; i < figure.ChildCount(); ++i)
+    if (Holds(joint, figure.Child(i).Name)) parts.push_back(&figure.Child(i));
+  SceneObject& object = figure.AddChild(joint.name);
+  object.SetLocalPosition(joint.at / ScreenFit::PixelsPerUnit);
+  for (SceneObject* part : parts) {
+    part->SetParent(&object, Keep::LocalPlace);
+    part->SetLocalPosition(part->LocalPosition() - object.LocalPosition());
+  }
+}
+
+}  // namespace
 
 SceneObject& AddFigure(SceneObject& parent, std::string_view drawing, std::string_view animations) {
   SceneObject& figure = parent.AddChild("figure");
@@ -19,17 +41,8 @@ SceneObject& AddFigure(SceneObject& parent, std::string_view drawing, std::strin
     if (part.hidden) object.SetActive(false);
     parts.push_back(&object);
   }
-  if (animations.empty()) return figure;
-  for (const FigureJoint& joint : AnimationSet::Find(animations).joints) {
-    SceneObject& object = figure.AddChild(joint.name);
-    object.SetLocalPosition(joint.at / ScreenFit::PixelsPerUnit);
-    for (const std::string& name : joint.parts) {
-      SceneObject* part = figure.FindChild(name);
-      if (!part) continue;
-      part->SetParent(&object, Keep::LocalPlace);
-      part->SetLocalPosition(part->LocalPosition() - object.LocalPosition());
-    }
-  }
+  if (!animations.empty())
+    for (const FigureJoint& joint : AnimationSet::Find(animations).joints) AddJoint(figure, joint);
   return figure;
 }
 
