@@ -29,7 +29,10 @@ using Engine::AtlasGroup;
 using Engine::AtlasPicture;
 
 // Part of every key: to be changed together with anything that changes what is made from the same drawing.
-constexpr std::string_view Version = "2";
+constexpr std::string_view Version = "3";
+
+// Texels a side: few pages are few draw calls, and every card that can run the game takes this many.
+constexpr int LargestPage = 4096;
 
 // Nine-slice lines and padding of a picture, as they stand beside the drawings.
 struct Slice {
@@ -100,7 +103,7 @@ std::vector<GroupJob> Group(std::vector<Source>& sources, const std::string& sli
   std::vector<GroupJob> jobs;
   for (auto& [name, members] : byName) {
     Key key;
-    key.Add(name).Add(slices).Add(std::to_string(LargestPage(name)));
+    key.Add(name).Add(slices);
     for (const Source* source : members)
       key.Add(source->key).Add(source->rule.group).Add(source->rule.wholeGroup);
     jobs.push_back({name, key.Text(), std::move(members)});
@@ -148,7 +151,7 @@ AtlasGroup Collect(const GroupJob& job, const Slices& slices, std::vector<const 
 AtlasGroup MakeGroup(const GroupJob& job, const Slices& slices, const Cache& cache) {
   std::vector<const Raster*> rasters;
   AtlasGroup group = Collect(job, slices, rasters);
-  Packer packer(rasters, LargestPage(job.name));
+  Packer packer(rasters, LargestPage);
   for (size_t i = 0; i < rasters.size(); ++i) {
     Spot spot = packer.Spots()[i];
     group.pictures[i].page = spot.page;

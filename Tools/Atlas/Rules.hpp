@@ -13,9 +13,6 @@ struct Rule {
 };
 
 // By the place of its file below Assets/Art.
-Rule RuleFor(const std::filesystem::path& file);
-
-// Texels along the longest side of a page.
-int LargestPage(const std::string& group);
+Rule RuleFor(std::filesystem::path file);
 
 }  // namespace Atlas
