@@ -13,6 +13,7 @@ namespace {
 bool IsShown(const Picture& picture) { return picture.texture->Width() > 1; }
 
 TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
+  Pictures::LoadAtOnce(false);
   World world;
   const Picture& sky = Pictures::Find("gulch-1-sky");
   EXPECT_GT(sky.box.Size().x, 2000);
@@ -37,6 +38,13 @@ TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
   }
   world.Run(1);  // it may be ready only now
   EXPECT_FALSE(IsShown(sky));
+}
+
+TEST(PicturesTest, PartsOfTheInterfaceKnowWhatStretches) {
+  const Picture& button = Pictures::Find("button-primary-normal");
+  EXPECT_EQ(button.slice, (Picture::Edges{.left = 46, .top = 46, .right = 46, .bottom = 58}));
+  EXPECT_EQ(button.padding, (Picture::Edges{.left = 36, .top = 20, .right = 36, .bottom = 30}));
+  EXPECT_EQ(button.box.Size(), (Vec2{160, 128}));
 }
 
 TEST(PicturesTest, MissingOnesAreNamedOnceAndShowAStandIn) {
