@@ -1,0 +1,25 @@
+#pragma once
+#include "Scripts/Game.hpp"
+#include "Scripts/GeneralServices/Effects/EffectName.hpp"
+#include "Scripts/GeneralServices/Effects/EffectPlayer.hpp"
+
+namespace Game::inline Effects {
+
+// Lends effects. Who takes one places it and plays it; it goes back by itself.
+//
+//   if (EffectPlayer* hit = _effects->GetEffect(EffectName::SimpleTap)) {
+//     hit->Object().SetPosition(place);
+//     hit->Play();
+//   }
+class IEffectsService {
+ public:
+  virtual ~IEffectsService() = default;
+
+  // Nothing, and a line in the log, for an effect without a row in Assets/Effects.json.
+  virtual EffectPlayer* GetEffect(EffectName effect) = 0;    // for the world
+  virtual EffectPlayer* GetUIEffect(EffectName effect) = 0;  // for the interface
+
+  virtual Task<> Initialize() = 0;
+};
+
+}  // namespace Game::inline Effects
