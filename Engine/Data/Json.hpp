@@ -1,9 +1,5 @@
 #pragma once
-#include <boost/describe.hpp>
-#include <stdexcept>
-#include <string>
-#include <string_view>
-
+#include "Engine/Data/DataClass.hpp"
 #include "Engine/Data/JsonTypes.hpp"
 
 namespace Engine {
@@ -22,7 +18,7 @@ namespace Engine {
 // std::vector, std::optional, std::shared_ptr or OrderedMap of these. The struct's own list comes first, then
 // those of its bases. Where the key isn't the member's name, the struct says so:
 //
-//   static constexpr StoredKey StoredKeys[] = {{"Id", "_id"}};
+//   static constexpr const char* StoredKeys[][2] = {{"Id", "_id"}};
 
 // Compact text, in the order of the fields. Enumerations are numbers, but names as keys of a map. A float
 // that isn't finite has no JSON form: the field's default is written, and logged.

@@ -8,7 +8,8 @@
 namespace Engine {
 
 // A map that keeps the order in which its keys came, as saves and weighted draws need it. A look-up walks
-// through the entries, so it is meant for some dozens of them.
+// through the entries, so it is meant for some dozens of them. A new key moves the values: keep no
+// references.
 template <class K, class V>
 class OrderedMap {
  public:

@@ -5,10 +5,10 @@
 namespace Game::inline Progress {
 
 struct BuffSavedData {
-  static constexpr StoredKey StoredKeys[] = {{"Id", "_id"},
-                                             {"BuffType", "_buffType"},
-                                             {"inTypeIndex", "_inTypeIndex"},
-                                             {"LevelIndex", "_levelIndex"}};
+  static constexpr const char* StoredKeys[][2] = {{"Id", "_id"},
+                                                  {"BuffType", "_buffType"},
+                                                  {"inTypeIndex", "_inTypeIndex"},
+                                                  {"LevelIndex", "_levelIndex"}};
 
   std::optional<std::string> Id;
   enum BuffType BuffType = BuffType::allTower;

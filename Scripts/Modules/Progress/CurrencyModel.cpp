@@ -1,5 +1,7 @@
 #include "Scripts/Modules/Progress/CurrencyModel.hpp"
 
+#include "Engine/Data/Enum.hpp"
+
 namespace Game::inline Progress {
 namespace {
 

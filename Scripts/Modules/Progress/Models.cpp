@@ -1,4 +1,5 @@
 // The stored forms of all records are compiled here, once.
+#include "Engine/Data/Json.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/BlocksModel.hpp"
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
@@ -11,6 +12,18 @@
 #include "Scripts/Modules/Progress/TutorialModel.hpp"
 
 namespace Game::inline Progress {
+
+template <class TModel>
+std::string ProgressBase<TModel>::Write() const {
+  return ToJson(_model);
+}
+
+template <class TModel>
+bool ProgressBase<TModel>::Read(std::string_view text) {
+  auto model = FromJsonStrictly<std::optional<TModel>>(text);
+  if (model) _model = std::move(*model);
+  return model.has_value();
+}
 
 template class ProgressBase<BattleModel>;
 template class ProgressBase<BlocksModel>;

@@ -1,5 +1,4 @@
 #pragma once
-#include "Engine/Data/Json.hpp"
 #include "Scripts/Modules/Progress/IPersistent.hpp"
 
 namespace Game::inline Progress {
@@ -16,12 +15,8 @@ class ProgressBase : public IPersistent {
   const TModel& Model() const { return _model; }
 
   enum ProgressType ProgressType() const override { return TModel::Type; }
-  std::string Write() const override { return ToJson(_model); }
-  bool Read(std::string_view text) override {
-    auto model = FromJsonStrictly<std::optional<TModel>>(text);
-    if (model) _model = std::move(*model);
-    return model.has_value();
-  }
+  std::string Write() const override;
+  bool Read(std::string_view text) override;
   void ClearData() override { _model = TModel(); }
 
  private:

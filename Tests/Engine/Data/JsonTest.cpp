@@ -21,7 +21,7 @@ struct Base {
 BOOST_DESCRIBE_STRUCT(Base, (), (isUsed))
 
 struct Thing : Base {
-  static constexpr StoredKey StoredKeys[] = {{"Id", "_id"}};
+  static constexpr const char* StoredKeys[][2] = {{"Id", "_id"}};
   std::string Id = "a";
   int64_t ticks = 0;
   enum Fruit Fruit = Fruit::Apple;

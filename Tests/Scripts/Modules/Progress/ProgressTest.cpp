@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Data/Json.hpp"
 #include "Engine/Storage/Preferences.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/BlocksModel.hpp"

@@ -1,0 +1,77 @@
+#pragma once
+// How JSON reads and writes described structs. Include Json.hpp instead.
+#include <boost/describe.hpp>
+#include <typeinfo>
+#include <vector>
+
+#include "Engine/Data/DataReader.hpp"
+
+namespace Engine {
+
+// One kind of value, for code that walks through fields without knowing their types.
+struct DataType {
+  void (*read)(const DataReader& from, void* value);
+  void (*write)(DataWriter& to, const void* value);
+};
+template <class T>
+inline constexpr DataType DataTypeOf = {
+    [](const DataReader& from, void* value) { ReadData(from, *static_cast<T*>(value)); },
+    [](DataWriter& to, const void* value) { WriteData(to, *static_cast<const T*>(value)); }};
+
+struct DataField {
+  std::string_view key;
+  size_t offset;
+  const DataType* type;
+};
+
+// The fields of a described struct.
+struct DataClass {
+  const std::type_info& type;
+  const void* defaults;
+  std::vector<DataField> fields;
+  std::vector<std::pair<size_t, const DataClass*>> bases;
+};
+
+void ReadFields(const DataReader& from, const DataClass& type, void* object);
+void WriteFields(DataWriter& to, const DataClass& type, const void* object);
+
+template <class T>
+constexpr std::string_view KeyOfMember(std::string_view member) {
+  if constexpr (requires { T::StoredKeys; })
+    for (auto& [name, key] : T::StoredKeys)
+      if (name == member) return key;
+  return member;
+}
+
+template <class T>
+const DataClass& DataClassOf() {
+  static const T defaults{};
+  auto offset = [](const auto& part) { return size_t((const char*)&part - (const char*)&defaults); };
+  auto fields = [&]<template <class...> class List, class... Field>(List<Field...>) {
+    return std::vector<DataField>{{KeyOfMember<T>(Field::name), offset(defaults.*Field::pointer),
+                                   &DataTypeOf<std::remove_cvref_t<decltype(defaults.*Field::pointer)>>}...};
+  };
+  auto bases = [&]<template <class...> class List, class... Base>(List<Base...>) {
+    return std::vector<std::pair<size_t, const DataClass*>>{
+        {offset(static_cast<const typename Base::type&>(defaults)), &DataClassOf<typename Base::type>()}...};
+  };
+  using namespace boost::describe;
+  static const DataClass type{typeid(T), &defaults, fields(describe_members<T, mod_public>()),
+                              bases(describe_bases<T, mod_public>())};
+  return type;
+}
+
+template <class T>
+  requires boost::describe::has_describe_members<T>::value
+void ReadData(const DataReader& from, T& value) {
+  ReadFields(from, DataClassOf<T>(), &value);
+}
+template <class T>
+  requires boost::describe::has_describe_members<T>::value
+void WriteData(DataWriter& to, const T& value) {
+  WriteFields(to, DataClassOf<T>(), &value);
+}
+
+void ReadJson(std::string_view text, const DataReport& report, const DataType& type, void* value);
+
+}  // namespace Engine
