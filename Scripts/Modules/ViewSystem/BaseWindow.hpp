@@ -1,0 +1,42 @@
+#pragma once
+#include "Scripts/Modules/ViewSystem/BaseUIItem.hpp"
+#include "Scripts/Modules/ViewSystem/ViewName.hpp"
+
+namespace Game::inline ViewSystem {
+
+class BaseButton;
+class IWindowRegistry;
+
+// A view that the registry of open windows knows while it is shown.
+class BaseWindow : public BaseUIItem {
+ public:
+  // ---- set by its template
+  std::vector<Ref<BaseButton>> CloseButtons;  // they hide it
+  Ref<BaseButton> escapeButton;               // what Escape presses, if not the first of those
+  bool muffleSoundOnShow = false;             // the music is dull while it is open
+  bool muffleSoundInGameplay = false;         // the same, also on the road
+
+  enum ViewName ViewName() const { return _viewName; }
+  void SetViewName(enum ViewName name) { _viewName = name; }
+  bool MuffleSound() const { return muffleSoundOnShow || muffleSoundInGameplay; }
+  bool MuffleSoundInGameplay() const { return muffleSoundInGameplay; }
+
+  Wait ShowAsync() override;
+  Wait HideAsync() override;
+  void ShowImmediately() override;
+  void HideImmediately() override;
+
+ protected:
+  void OnAwake() override { AssignCloseButtons(); }
+  virtual void AssignCloseButtons();
+  void Destroyed() override;  // an override calls this one too
+
+ private:
+  InjectIfBound<IWindowRegistry> _windowRegistry;
+  enum ViewName _viewName = ViewName::Unknown;
+};
+
+// For templates that need no class of their own.
+class DefaultWindow final : public BaseWindow {};
+
+}  // namespace Game::inline ViewSystem
