@@ -1,0 +1,15 @@
+# Joins the balance tables into the document that the game reads: each becomes a text in its "game_settings".
+# Takes BALANCE, their folder, and DOCUMENT. A table with a fault goes in as it is: the game tells of it.
+file(READ ${BALANCE}/remote_config.json document)
+file(GLOB tables ${BALANCE}/*.json)
+list(FILTER tables EXCLUDE REGEX "/remote_config\\.json$")
+foreach(table ${tables})
+  cmake_path(GET table STEM name)
+  file(READ ${table} text)
+  string(REPLACE "\\" "\\\\" text "${text}")
+  string(REPLACE "\"" "\\\"" text "${text}")
+  string(REPLACE "\n" "\\n" text "${text}")
+  string(REPLACE "\t" "\\t" text "${text}")
+  string(JSON document SET "${document}" game_settings ${name} "\"${text}\"")
+endforeach()
+file(WRITE ${DOCUMENT} "${document}")
