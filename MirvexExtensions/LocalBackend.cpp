@@ -1,0 +1,80 @@
+#include "MirvexExtensions/LocalBackend.hpp"
+
+#include "Engine/Core/Console.hpp"
+#include "Engine/Data/Settings.hpp"
+#include "packages/builds/BuildInfoConfig.hpp"
+
+namespace Game::inline MirvexExtensions {
+namespace {
+
+constexpr std::string_view LanguageKey = "Language";  // in the preferences, when the player chose one
+constexpr std::string_view English = "en";
+
+// "de" for a locale such as "de_AT.UTF-8".
+std::string SystemLanguage() {
+  for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
+    if (const char* locale = std::getenv(variable); locale && *locale)
+      return std::string(locale).substr(0, 2);
+  return "";
+}
+
+bool IsSpoken(const std::string& language) {
+  std::vector<std::string> languages = TextLanguages();
+  return std::find(languages.begin(), languages.end(), language) != languages.end();
+}
+
+// The build joins it from Assets/Balance.
+std::optional<RemoteConfig> LoadDocument() {
+  std::string path = "Mirvex/mirvex_" MIRVEX_APP_KEY "_" + BuildInfoConfig::Instance().BuildAppVersion;
+  std::optional<std::string> text = ReadResource(path);
+  if (text) return FromJson<RemoteConfig>(*text, path);
+  Console::Error("Local Mirvex config <{}> is null", path);
+  return std::nullopt;
+}
+
+}  // namespace
+
+LocalBackend::LocalBackend() : _config(LoadSettings<LocalBackendConfig>("Mirvex/LocalBackendConfig")) {}
+
+void LocalBackend::Start(std::function<void(int step)> report) {
+  _document = LoadDocument();
+  std::string chosen = _preferences->GetText(LanguageKey), system = SystemLanguage();
+  SetLanguage(IsSpoken(chosen) ? chosen : IsSpoken(system) ? system : std::string(English));
+  for (int step = 1; step <= 7; ++step) report(step);
+}
+
+bool LocalBackend::IsAdAvailable(AdKind kind, const std::string&) {
+  return kind == AdKind::Rewarded && _config.RewardedAds != RewardedAds::none;
+}
+
+bool LocalBackend::ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) {
+  if (!IsAdAvailable(kind, place)) return false;
+  if (_config.RewardedAds == RewardedAds::screen && _adScreen)
+    _adScreen(place, onClosed);
+  else
+    onClosed(true);
+  return true;
+}
+
+void LocalBackend::TrackEvent(std::string_view name, std::string_view tag, int number, int64_t score) {
+  Log::Analytics::Info("{0}: {1}, number {2}, score {3}", name, tag, number, score);
+}
+
+const std::string* LocalBackend::FindText(std::string_view key) const {
+  auto text = _texts.find(key);
+  return text == _texts.end() ? nullptr : &text->second;
+}
+
+bool LocalBackend::OverrideLanguage(const std::string& code) {
+  if (!IsSpoken(code)) return false;
+  _preferences->SetText(LanguageKey, code);
+  SetLanguage(code);
+  return true;
+}
+
+void LocalBackend::SetLanguage(const std::string& code) {
+  _language = code;
+  _texts = code == English ? Texts() : LoadTexts(code);  // the game has the English ones
+}
+
+}  // namespace Game::inline MirvexExtensions

@@ -1,0 +1,56 @@
+#pragma once
+#include "Engine/Storage/Preferences.hpp"
+#include "MirvexExtensions/MirvexBackend.hpp"
+#include "MirvexExtensions/Texts.hpp"
+
+namespace Game::inline MirvexExtensions {
+
+enum class RewardedAds {
+  screen,   // a picture and a countdown
+  instant,  // the reward at once
+  none,     // never available
+};
+
+// The settings in Assets/Mirvex/LocalBackendConfig.json.
+struct LocalBackendConfig {
+  enum RewardedAds RewardedAds = RewardedAds::screen;
+};
+BOOST_DESCRIBE_STRUCT(LocalBackendConfig, (), (RewardedAds))
+
+// The SDK on a desktop, without any network: document and texts ship with the game, events go to the log, and
+// a rewarded ad is a calm screen of our own. There are no interstitials.
+class LocalBackend final : public MirvexBackend {
+ public:
+  // Shows that screen, and calls back when it is closed: whether the player stayed to the end.
+  using AdScreen = std::function<void(const std::string& place, std::function<void(bool earned)> onClosed)>;
+
+  LocalBackend();
+  LocalBackendConfig& Config() { return _config; }
+
+  // Whoever can draw it sets it. Until then rewards are given at once.
+  void SetAdScreen(AdScreen screen) { _adScreen = std::move(screen); }
+
+  void Start(std::function<void(int step)> report) override;
+  const RemoteConfig* Document() const override { return _document ? &*_document : nullptr; }
+
+  bool IsAdAvailable(AdKind kind, const std::string& place) override;
+  bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) override;
+
+  void TrackEvent(std::string_view name, std::string_view tag, int number, int64_t score) override;
+
+  const std::string* FindText(std::string_view key) const override;
+  std::string Language() const override { return _language; }
+  bool OverrideLanguage(const std::string& code) override;
+
+ private:
+  void SetLanguage(const std::string& code);
+
+  Inject<Preferences> _preferences;
+  LocalBackendConfig _config;
+  AdScreen _adScreen;
+  std::optional<RemoteConfig> _document;
+  std::string _language;
+  Texts _texts;
+};
+
+}  // namespace Game::inline MirvexExtensions

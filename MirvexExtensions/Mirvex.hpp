@@ -1,0 +1,50 @@
+#pragma once
+#include "MirvexExtensions/AdsManager.hpp"
+#include "MirvexExtensions/MirvexLanguage.hpp"
+
+namespace Game::inline MirvexExtensions {
+
+// How far the SDK has got with its start.
+enum class EInitState { None, Platform, RemoteConfig, Consent, IDFA, Gdpr, Done };
+
+// All that the game sees of the publisher's SDK: remote configuration, ads, analytics and languages.
+class Mirvex {
+ public:
+  // Start-up calls it once and waits for isInitialized before it uses anything else.
+  void init();
+  bool isInitialized() const { return _initState == EInitState::Done; }
+
+  // Read it again at each use: a newer one may have come.
+  const MirvexGameConfig& gameConfig() const;
+
+  bool isRewardedAvailable(const std::string& place) { return _ads.IsAvailable(AdKind::Rewarded, place); }
+  // Calls back once, when the ad is closed or can't be shown: whether the reward is earned.
+  void showRewarded(const std::string& place, std::function<void(bool earned)> onClosed);
+  // `countdown`: seconds of warning before it.
+  bool isInterstitialAvailable(const std::string& place, int countdown = 0);
+  // False when it can't be shown. Then it doesn't call back.
+  bool showInterstitial(const std::string& place, std::function<void()> onClosed = {});
+
+  void trackLevelStarted(std::string_view tag, int level);
+  void trackLevelCompleted(std::string_view tag, int level, int64_t score = 0);
+  void trackLevelFailed(std::string_view tag, int level, int64_t score = 0);
+  void trackLevelStageStarted(std::string_view tag, int stage);
+  void trackLevelStageCompleted(std::string_view tag, int stage, int64_t score = 0);
+  void trackLevelStageFailed(std::string_view tag, int stage, int64_t score = 0);
+
+  // Texts of the current language. The game itself brings the English ones, see ILocalizationService.
+  bool hasLocalizedMessage(std::string_view key) const { return _backend->FindText(key); }
+  std::string getLocalizedString(std::string_view key) const;
+  std::string GetFullCurrentLanguage() const { return _backend->Language(); }  // a code such as "en"
+  MirvexLanguage getCurrentLanguage() const { return LanguageOf(_backend->Language()); }
+  // Instead of the system's language, from now on. Takes such a code; false if the game doesn't speak it.
+  bool overrideSystemLanguage(const std::string& code) { return _backend->OverrideLanguage(code); }
+
+ private:
+  Inject<MirvexBackend> _backend;
+  AdsManager _ads;
+  EInitState _initState = EInitState::None;
+  bool _started = false;
+};
+
+}  // namespace Game::inline MirvexExtensions

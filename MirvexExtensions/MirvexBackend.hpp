@@ -1,0 +1,34 @@
+#pragma once
+#include <functional>
+
+#include "MirvexExtensions/RemoteConfig.hpp"
+
+namespace Game::inline MirvexExtensions {
+
+enum class AdKind { Rewarded, Interstitial };
+
+// The side of the SDK that depends on the platform. The game sees it only through Mirvex. Everything is
+// called, and calls back, on the main thread.
+class MirvexBackend {
+ public:
+  virtual ~MirvexBackend() = default;
+
+  // Reports its steps 1 to 7, at once or one by one. With the last it is ready.
+  virtual void Start(std::function<void(int step)> report) = 0;
+  // The newest document, or nothing before there is one.
+  virtual const RemoteConfig* Document() const = 0;
+
+  virtual bool IsAdAvailable(AdKind kind, const std::string& place) = 0;
+  // False when it refuses. Otherwise it calls back when the ad is closed: whether the reward is earned.
+  virtual bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool earned)> onClosed) = 0;
+
+  virtual void TrackEvent(std::string_view name, std::string_view tag, int number, int64_t score) = 0;
+
+  // A text of the current language, or nothing.
+  virtual const std::string* FindText(std::string_view key) const = 0;
+  virtual std::string Language() const = 0;  // a code such as "en"
+  // Stays so from now on. False for a language that the game hasn't got.
+  virtual bool OverrideLanguage(const std::string& code) = 0;
+};
+
+}  // namespace Game::inline MirvexExtensions

@@ -1,0 +1,28 @@
+#include "MirvexExtensions/Texts.hpp"
+
+#include "Engine/Data/Settings.hpp"
+#include "Engine/Storage/Folders.hpp"
+
+namespace Game::inline MirvexExtensions {
+namespace {
+
+struct TextsFile {
+  OrderedMap<std::string, std::string> Strings;
+};
+BOOST_DESCRIBE_STRUCT(TextsFile, (), (Strings))
+
+}  // namespace
+
+Texts LoadTexts(std::string_view code) {
+  auto file = LoadSettings<TextsFile>("Texts/" + std::string(code));
+  return {file.Strings.begin(), file.Strings.end()};
+}
+
+std::vector<std::string> TextLanguages() {
+  std::vector<std::string> codes;
+  for (auto& file : std::filesystem::directory_iterator(Folders::Assets() / "Texts"))
+    codes.push_back(file.path().stem());
+  return codes;
+}
+
+}  // namespace Game::inline MirvexExtensions

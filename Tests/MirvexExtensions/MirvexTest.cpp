@@ -1,0 +1,144 @@
+#include "MirvexExtensions/Mirvex.hpp"
+
+#include <gtest/gtest.h>
+
+#include "Engine/Core/Console.hpp"
+#include "Engine/Storage/Preferences.hpp"
+#include "Engine/World/World.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
+#include "Tests/MirvexExtensions/FakeBackend.hpp"
+
+namespace Game {
+namespace {
+
+struct MirvexTest : testing::Test {
+  MirvexTest() {
+    container.BindExisting<FakeBackend, MirvexBackend>(backend);
+    container.Bind<Mirvex>();
+    mirvex = &container.Get<Mirvex>();
+  }
+  void ShowRewarded(std::string place = "revive") {
+    mirvex->showRewarded(place, [this](bool earned) { answers.push_back(earned); });
+  }
+
+  ConsoleRecorder console;
+  World world;
+  FakeBackend backend;
+  Container container{"test"};
+  Mirvex* mirvex;
+  std::vector<bool> answers;
+};
+
+TEST_F(MirvexTest, IsReadyWithTheLastStepAndStartsOnce) {
+  mirvex->init();
+  for (int step : {1, 2, 3, 4, 5, 6, 9}) {
+    backend.step(step);
+    EXPECT_FALSE(mirvex->isInitialized());
+  }
+  backend.step(7);
+  EXPECT_TRUE(mirvex->isInitialized());
+  mirvex->init();
+  EXPECT_TRUE(mirvex->isInitialized());
+  EXPECT_EQ(console.Lines().at(0).text, "Mirvex Initialize method has already been called.");
+}
+
+TEST_F(MirvexTest, AnAdAnswersItsOwnRequestOnce) {
+  ShowRewarded("none");
+  EXPECT_EQ(answers, std::vector{false});
+  ShowRewarded();
+  auto closeFirst = backend.close;
+  ShowRewarded();  // while the first is shown
+  EXPECT_EQ(answers, (std::vector{false, false}));
+  closeFirst(true);
+  closeFirst(true);
+  EXPECT_EQ(answers, (std::vector{false, false, true}));
+
+  ShowRewarded();
+  closeFirst(true);  // late
+  EXPECT_EQ(answers.size(), 3u);
+  backend.close(false);
+  EXPECT_EQ(answers, (std::vector{false, false, true, false}));
+}
+
+TEST_F(MirvexTest, ARefusedAdLeavesTheWayFree) {
+  backend.refuses = true;
+  ShowRewarded();
+  EXPECT_FALSE(mirvex->showInterstitial("break", [this] { answers.push_back(true); }));
+  EXPECT_EQ(answers, std::vector{false});
+  backend.refuses = false;
+  EXPECT_TRUE(mirvex->showInterstitial("break"));
+  backend.close(false);
+}
+
+TEST_F(MirvexTest, AvailabilityIsAskedAnewAfterHalfASecondForEachPlaceAndKind) {
+  EXPECT_FALSE(mirvex->isRewardedAvailable("none"));
+  EXPECT_TRUE(mirvex->isRewardedAvailable("revive"));
+  EXPECT_TRUE(mirvex->isInterstitialAvailable("revive", 0));
+  EXPECT_EQ(backend.questions, 3);
+  world.Frame(0.3f);
+  EXPECT_FALSE(mirvex->isRewardedAvailable("none"));
+  EXPECT_EQ(backend.questions, 3);
+  world.Frame(0.3f);
+  mirvex->isRewardedAvailable("none");
+  EXPECT_EQ(backend.questions, 4);
+}
+
+TEST_F(MirvexTest, WithoutADocumentTheGameConfigIsEmpty) {
+  backend.hasDocument = false;
+  EXPECT_EQ(mirvex->gameConfig().debug_enabled, 0);
+  EXPECT_EQ(mirvex->gameConfig().ab_config, "");
+}
+
+struct LocalBackendTest : testing::Test {
+  LocalBackendTest() {
+    container.BindExisting<Preferences>(preferences);
+    container.Bind<LocalBackend>();
+  }
+  LocalBackend& Start() {
+    LocalBackend& backend = container.Get<LocalBackend>();
+    backend.Start([this](int step) { lastStep = step; });
+    return backend;
+  }
+  Preferences preferences{Preferences::InMemory};
+  Container container{"test"};
+  int lastStep = 0;
+};
+
+TEST_F(LocalBackendTest, IsReadyAtOnceWithTheDocumentThatTheBuildJoined) {
+  const RemoteConfig* document = Start().Document();
+  EXPECT_EQ(lastStep, 7);
+  ASSERT_TRUE(document);
+  EXPECT_NE(document->game_settings.ab_config.find("flags"), std::string::npos);
+  EXPECT_EQ(document->ads_settings.mv_interstitial_popup_delay, 5);
+}
+
+TEST_F(LocalBackendTest, SpeaksOnlyLanguagesThatItHasTextsFor) {
+  preferences.SetText("Language", "xx");
+  LocalBackend& backend = Start();
+  EXPECT_TRUE(std::filesystem::exists(Folders::Assets() / "Texts" / (backend.Language() + ".json")));
+  EXPECT_FALSE(backend.OverrideLanguage("../Texts/en"));
+  EXPECT_TRUE(backend.OverrideLanguage("en"));
+  EXPECT_EQ(preferences.GetText("Language"), "en");
+}
+
+TEST_F(LocalBackendTest, RewardedAdsFollowTheSetting) {
+  LocalBackend& backend = Start();
+  std::vector<bool> answers;
+  std::function<void(bool)> close;
+  auto show = [&] {
+    return backend.ShowAd(AdKind::Rewarded, "x", [&](bool earned) { answers.push_back(earned); });
+  };
+  backend.SetAdScreen([&](const std::string&, auto onClosed) { close = onClosed; });
+  EXPECT_TRUE(show());
+  EXPECT_TRUE(answers.empty());
+  close(false);
+  backend.Config().RewardedAds = RewardedAds::instant;
+  EXPECT_TRUE(show());
+  EXPECT_EQ(answers, (std::vector{false, true}));
+  backend.Config().RewardedAds = RewardedAds::none;
+  EXPECT_FALSE(show());
+  EXPECT_FALSE(backend.IsAdAvailable(AdKind::Interstitial, "x"));
+}
+
+}  // namespace
+}  // namespace Game
