@@ -1,0 +1,16 @@
+#pragma once
+#include "Features/BoosterButton/BoosterType.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline BoosterButton {
+
+// Which boosters the player owns.
+class IBoosterUnlockService {
+ public:
+  virtual ~IBoosterUnlockService() = default;
+
+  virtual std::vector<BoosterType> UnlockedBoosters() = 0;
+  virtual bool IsUnlocked(BoosterType type) = 0;
+};
+
+}  // namespace Game::inline BoosterButton

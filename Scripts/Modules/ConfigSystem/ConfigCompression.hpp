@@ -1,0 +1,12 @@
+#pragma once
+#include "Scripts/Game.hpp"
+
+namespace Game::inline ConfigSystem {
+
+struct ConfigCompression {
+  // The text in a packed one: gzip in Base64, bare or as {"Packed": "H4sI..."}. Any other text comes back as
+  // it is. Throws a DataError when it can't be unpacked.
+  static std::string Unpack(const std::string& text);
+};
+
+}  // namespace Game::inline ConfigSystem

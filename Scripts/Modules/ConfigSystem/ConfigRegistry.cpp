@@ -1,0 +1,44 @@
+#include "Scripts/Modules/ConfigSystem/ConfigRegistry.hpp"
+
+#include <algorithm>
+
+#include "Engine/Data/Json.hpp"
+#include "Features/AbTest/AbTestConfig.hpp"
+#include "Features/BoosterButton/BoosterBalanceConfig.hpp"
+#include "Features/Reactor/ReactorBalanceConfig.hpp"
+
+namespace Game::inline ConfigSystem {
+namespace {
+
+using Config = MirvexGameConfig;
+
+template <class T>
+ConfigEntry Row(std::string Config::* json, bool nullWhenRemoteEmpty = false) {
+  std::string name = TypeName(typeid(T));
+  return {
+      KeyOf<T>(),
+      name.substr(name.rfind(':') + 1),
+      json,
+      nullWhenRemoteEmpty,
+      []() -> ConfigEntry::Table { return std::make_shared<T>(); },
+      [](std::string_view text) -> ConfigEntry::Table { return FromJsonStrictly<std::shared_ptr<T>>(text); }};
+}
+
+}  // namespace
+
+const std::vector<ConfigEntry>& ConfigRegistry::All() {
+  static const std::vector<ConfigEntry> rows = {
+      Row<AbTestConfig>(&Config::ab_config),
+      Row<BoosterBalanceConfig>(&Config::booster_balance_config),
+      Row<ReactorBalanceConfig>(&Config::reactor_balance_config),
+  };
+  return rows;
+}
+
+const ConfigEntry& ConfigRegistry::Get(TypeKey type, const std::type_info& info) {
+  auto row = std::find_if(All().begin(), All().end(), [&](auto& entry) { return entry.ConfigType == type; });
+  if (row == All().end()) throw std::logic_error(TypeName(info) + " has no row in ConfigRegistry");
+  return *row;
+}
+
+}  // namespace Game::inline ConfigSystem

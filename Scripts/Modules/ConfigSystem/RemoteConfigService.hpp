@@ -1,0 +1,26 @@
+#pragma once
+#include <unordered_map>
+
+#include "MirvexExtensions/Mirvex.hpp"
+#include "Scripts/Modules/ConfigSystem/ConfigRegistry.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+
+namespace Game::inline ConfigSystem {
+
+// Reads the tables from the SDK's remote configuration.
+class RemoteConfigService final : public IConfigService {
+ public:
+  // Reads all tables, so that none holds up the game later.
+  void Initialize();
+
+  bool DebugEnabled() override { return _mirvex->gameConfig().debug_enabled != 0; }
+
+ private:
+  const void* FindTable(TypeKey type, const std::type_info& info) override;
+  const void* FindTable(const ConfigEntry& entry);
+
+  Inject<Mirvex> _mirvex;
+  std::unordered_map<TypeKey, ConfigEntry::Table> _configs;
+};
+
+}  // namespace Game::inline ConfigSystem
