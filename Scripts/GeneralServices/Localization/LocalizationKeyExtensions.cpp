@@ -1,0 +1,62 @@
+#include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
+
+#include <algorithm>
+
+#include "Engine/Data/Enum.hpp"
+#include "Scripts/GeneralServices/Localization/Localization.hpp"
+
+namespace Game {
+namespace {
+
+// "ui/blockWeapons/machineGun" for a member from `first` to `last`.
+template <class E>
+std::string KeyInRange(std::string_view prefix, E type, E first, E last) {
+  std::string name = EnumName(type);
+  if (type < first || type > last) return name;
+  name[0] = char(std::tolower(name[0]));
+  return std::string(prefix) + name;
+}
+
+}  // namespace
+
+std::string ToLocalizationKey(BlockWeaponType type) {
+  return KeyInRange("ui/blockWeapons/", type, BlockWeaponType::FlameThrower, BlockWeaponType::Boomerang);
+}
+std::string ToShortLocalizationKey(BlockWeaponType type) {
+  std::string key = ToLocalizationKey(type);
+  return key.starts_with("ui/") ? key + "Short" : key;
+}
+std::string ToLocalizationKey(PlayerWeaponType type) {
+  return KeyInRange("ui/playerWeapons/", type, PlayerWeaponType::Revolver, PlayerWeaponType::AssaultRifle);
+}
+std::string ToLocalizationKey(PlayerWeaponPartType type) { return "ui/weaponPartTypes/" + EnumName(type); }
+std::string ToLocalizationKey(PassengerType type) {
+  if (type == PassengerType::mainHero) return std::string(Localization::Menu::HERO);
+  return KeyInRange("ui/passengerNames/", type, PassengerType::repairman, PassengerType::ninja);
+}
+std::string ToSkillDescriptionLocalizationKey(PassengerType type) {
+  return "ui/passengerSkills/" + EnumName(type) + "Description";
+}
+
+std::string GetTowerRankLocalizationKey(std::string_view rankName) {
+  std::string key = "ui/towerRanks/" + std::string(rankName);
+  std::erase(key, ' ');
+  return key;
+}
+std::string GetSkinOfferTitleLocalizationKey(std::string_view skinId) {
+  return "ui/skinOffers/" + std::string(skinId);
+}
+std::string GetPartNameLocalizationKey(PlayerWeaponType weapon, PlayerWeaponPartType part) {
+  return "ui/weaponParts/" + EnumName(weapon) + EnumName(part);
+}
+
+const char* PluralSuffix(std::string_view language, int count) {
+  language = language.substr(0, 2);
+  if (language == "ja" || language == "zh" || language == "ko") return "_many";
+  if (language != "ru" && language != "uk") return count == 1 ? "_one" : "_many";
+  int last = count % 10, lastTwo = count % 100;
+  if (last == 1 && lastTwo != 11) return "_one";
+  return last >= 2 && last <= 4 && (lastTwo < 12 || lastTwo > 14) ? "_few" : "_many";
+}
+
+}  // namespace Game

@@ -1,0 +1,25 @@
+#pragma once
+#include "Features/Passengers/PassengerType.hpp"
+#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
+#include "Features/Weapons/BlockWeaponType.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game {
+
+// The keys of names and descriptions. A value that has no name to show, such as a random one, gives its own
+// name, which is no key.
+std::string ToLocalizationKey(BlockWeaponType type);
+std::string ToShortLocalizationKey(BlockWeaponType type);
+std::string ToLocalizationKey(PlayerWeaponType type);
+std::string ToLocalizationKey(PlayerWeaponPartType type);
+std::string ToLocalizationKey(PassengerType type);
+std::string ToSkillDescriptionLocalizationKey(PassengerType type);
+
+std::string GetTowerRankLocalizationKey(std::string_view rankName);
+std::string GetSkinOfferTitleLocalizationKey(std::string_view skinId);
+std::string GetPartNameLocalizationKey(PlayerWeaponType weapon, PlayerWeaponPartType part);
+
+// What the key of a plural form ends in, for a language such as "en".
+const char* PluralSuffix(std::string_view language, int count);
+
+}  // namespace Game
