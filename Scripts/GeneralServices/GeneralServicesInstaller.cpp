@@ -1,0 +1,39 @@
+#include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
+
+#include "Features/AbTest/AbTestService.hpp"
+#include "Features/BoosterButton/BoosterUnlockService.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/GeneralServices/Analytics/AnalyticsService.hpp"
+#include "Scripts/GeneralServices/Currency/CurrencyWallet.hpp"
+#include "Scripts/GeneralServices/Localization/LocalizationService.hpp"
+#include "Scripts/GeneralServices/Migrations/MigrationInstaller.hpp"
+#include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
+#include "Scripts/GeneralServices/Settings/VibrationSettingsSynchronizer.hpp"
+#include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
+
+namespace Game {
+
+void GeneralServicesInstaller::Install(Container& container) {
+  container.Bind<LocalBackend, MirvexBackend>();
+  container.Bind<Mirvex>();
+  container.Bind<RemoteConfigService, IConfigService>();
+  container.Bind<AnalyticsService, IAnalyticsService>();
+  container.Bind<LocalizationService, ILocalizationService>();
+
+  container.Bind<ReactorTokensCurrencyService, BaseCurrencyService>();
+  container.Bind<TicketsCurrencyService, BaseCurrencyService>();
+  container.Bind<CurrencyWallet, ICurrencyWallet>();
+
+  container.Bind<AbTestService, IAbTestService>();
+  container.Bind<BoosterUnlockService, IBoosterUnlockService>();
+  MigrationInstaller::Install(container);
+
+  container.Bind<VibrationService, IVibrationService>();
+  container.BindEager<GeneralSettingsService>();
+  container.BindEager<VibrationSettingsSynchronizer>();
+
+  container.Bind<Http>();
+  container.Bind<NetworkConnectionService>();
+}
+
+}  // namespace Game
