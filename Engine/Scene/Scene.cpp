@@ -58,7 +58,8 @@ void Scenes::StartNew() {
     try {
       component->Started();
     } catch (...) {
-      Console::Exception("Starting a component of '" + component->Object().Name + "'", std::current_exception());
+      Console::Exception("Starting a component of '" + component->Object().Name + "'",
+                         std::current_exception());
     }
   }
   _new.clear();
@@ -122,7 +123,11 @@ void Scenes::FreeDestroyed() {
       ForEachBelow(*freed, [](Component& component) { component.EndLife(); });
     }
   }
-  std::erase_if(_scenes, [](auto& scene) { return scene->_unloaded && scene->_roots.empty(); });
+  // The services of a scene may still destroy objects elsewhere while they end.
+  std::vector<std::unique_ptr<Scene>> over;
+  for (auto& scene : _scenes)
+    if (scene->_unloaded && scene->_roots.empty()) over.push_back(std::move(scene));
+  std::erase(_scenes, nullptr);
 }
 
 void Scenes::TellDestroyed(Component& component) {

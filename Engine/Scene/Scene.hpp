@@ -14,7 +14,8 @@ class Scene {
   Scene(std::string name, Container* services) : Name(std::move(name)), Services(services) {}
 
   const std::string Name;
-  Container* const Services;  // where its objects get their services from; may be none
+  Container* const Services;               // where its objects get their services from; may be none
+  std::unique_ptr<Container> OwnServices;  // end when the last of its objects is gone
 
   SceneObject& AddRoot(std::string name);
   const std::vector<std::unique_ptr<SceneObject>>& Roots() const { return _roots; }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/Graphics/Camera.hpp"
+#include "Engine/Scene/SceneObject.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game {

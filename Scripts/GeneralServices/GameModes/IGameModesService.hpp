@@ -1,5 +1,4 @@
 #pragma once
-#include "Scripts/Game.hpp"
 
 namespace Game {
 
@@ -7,14 +6,14 @@ class GameStateMachine;
 
 inline namespace GameModes {
 
-// Leads from services of the whole program to the machine of the running game scene.
+// Leads from services of the whole program to the machine of the running game scene. Other services of that
+// scene are reached by InGame<T>.
 class IGameModesService {
  public:
   virtual ~IGameModesService() = default;
 
-  // Nothing before the first game scene stands, or after its end.
+  // Nothing while no game scene is loaded.
   virtual class GameStateMachine* GameStateMachine() const = 0;
-  virtual void SetGameStateMachine(class GameStateMachine* machine) = 0;
 };
 
 }  // namespace GameModes

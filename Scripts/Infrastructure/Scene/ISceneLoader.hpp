@@ -36,7 +36,7 @@ class ISceneLoader {
   }
 
   virtual bool HasActiveScene(std::string_view name) const = 0;
-  // For scenes that somebody else opened.
+  // The same, for those who don't wait.
   virtual void UnloadScene(std::string_view name) = 0;
 };
 

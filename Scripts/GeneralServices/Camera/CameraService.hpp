@@ -1,0 +1,24 @@
+#pragma once
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+
+namespace Game {
+
+class CameraService final : public ICameraService {
+ public:
+  Camera& MainCamera() const override;
+  float MaxWorldXPos() const override { return MainCamera().View().max.x; }
+  float MinWorldXPos() const override { return MainCamera().View().min.x; }
+  float MaxWorldYPos() const override { return MainCamera().View().Size().y / 2; }
+  Vec3 CurrentPos() const override { return MainCamera().Object().Position(); }
+
+  void Initialize() override;
+
+  Vec2 WorldToViewportPoint(Vec2 world) const override;
+  Vec2 WorldToScreenPoint(Vec2 world) const override { return MainCamera().WorldToWindow(world); }
+  Vec2 ScreenToWorldPoint(Vec2 screen) const override { return MainCamera().WindowToWorld(screen); }
+
+ private:
+  Ref<Camera> _mainCamera;
+};
+
+}  // namespace Game
