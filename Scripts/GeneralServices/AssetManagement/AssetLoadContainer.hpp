@@ -1,7 +1,7 @@
 #pragma once
-#include "Engine/Assets/Assets.hpp"
 #include "Engine/Data/Json.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/GeneralServices/AssetManagement/IAssetLoadService.hpp"
 
 namespace Game::inline AssetManagement {
 
@@ -16,8 +16,8 @@ class AssetLoadContainer {
   bool IsValid() const { return _assetReference.IsValid(); }
 
   // Fails with the address when there is no such asset.
-  Task<> Load(Assets& assets) { _assetContainer = co_await assets.Load<T>(_assetReference); }
-  void CleanUp(Assets& assets) const { assets.Release<T>(_assetReference); }
+  Task<> Load(IAssetLoadService& assets) { _assetContainer = co_await assets.Load<T>(_assetReference); }
+  void CleanUp(IAssetLoadService& assets) const { assets.Release<T>(_assetReference); }
   // Nothing before the load is over and after the last clean-up.
   std::shared_ptr<const T> Get() const { return _assetContainer ? _assetContainer->Asset : nullptr; }
 

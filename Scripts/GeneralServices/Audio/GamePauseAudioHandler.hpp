@@ -1,0 +1,22 @@
+#pragma once
+#include "Scripts/GeneralServices/Audio/WeaponCryoFlameAudioController.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+
+namespace Game::inline Sounds {
+
+// Looping effects stand still while the game is paused. Music and what ends by itself go on.
+class GamePauseAudioHandler {
+ public:
+  void Initialize();
+
+ private:
+  void OnPause(bool paused);
+
+  Inject<SfxPlayer> _sfx;
+  Inject<WeaponCryoFlameAudioController> _cryoFlame;
+  Inject<TimeScaleService> _timeScale;
+  std::vector<SoundController*> _pausedByGamePause;
+  Connection _onPause;
+};
+
+}  // namespace Game::inline Sounds

@@ -1,0 +1,38 @@
+#pragma once
+#include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
+
+namespace Game::inline Sounds {
+
+// Plays music on three channels: what belongs to a place, the theme above it, and the track of the main menu.
+// The latter two fade in and out in game time, and go on where they were paused.
+class MusicPlayer {
+ public:
+  bool IsMusicPlayed() const { return _isMusicPlayed; }
+  void PlayMusic(MusicSoundType music);
+  void UnpauseMusic(MusicSoundType music);
+  void PauseMusic() { _music.Pause(); }
+  void StopMusic();
+
+  void PlayThemeMusic(MusicSoundType music, bool isLocalAsset);
+  Task<> PauseThemeMusic();
+
+  void PlayMainMenuMusic();
+  Task<> PauseMainMenuMusic();
+
+  // The theme gives way to the victory's music while the train leaves. Over when the train has left.
+  Task<> PlayFinalTrainMovement();
+
+ private:
+  static void FadeIn(SoundController& channel, float volume, float seconds);
+  // Pauses it after the fade, unless something was started on it meanwhile.
+  static Wait FadeOut(SoundController& channel, float seconds);
+
+  Inject<Audio> _audio;
+  Inject<ISoundConfigProvider> _catalogue;
+  Inject<SfxPlayer> _sfx;
+  SoundController _music{*_audio}, _themeMusic{*_audio}, _mainMenuMusic{*_audio};
+  MusicSoundType _musicType = MusicSoundType::None, _themeMusicType = MusicSoundType::None;
+  bool _isMusicPlayed = false;
+};
+
+}  // namespace Game::inline Sounds

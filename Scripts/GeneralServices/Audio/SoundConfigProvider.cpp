@@ -1,0 +1,33 @@
+#include "Scripts/GeneralServices/Audio/SoundConfigProvider.hpp"
+
+#include "Engine/Data/Settings.hpp"
+#include "Engine/World/World.hpp"
+
+namespace Game::inline Sounds {
+
+std::shared_ptr<const AudioClip> SoundData::GetAudioClip() const {
+  return RandomClips.empty() ? AudioClip.Get() : World::Current().LooksDice().Pick(RandomClips).Get();
+}
+
+SoundConfigProvider::SoundConfigProvider() : _config(LoadSettings<SoundsConfig>("Audio/sounds")) {
+  for (SoundData& sound : _config.Sounds) {
+    if (_sounds.try_emplace(sound.Type, &sound).second)
+      Run(LoadClips(sound), "the sound " + sound.Type);
+    else
+      Log::Audio::Error("Duplicate sound: {0}", sound.Type);
+  }
+}
+
+Task<> SoundConfigProvider::LoadClips(SoundData& sound) {
+  if (sound.AudioClip.IsValid()) co_await sound.AudioClip.Load(*_assets);
+  for (SoundData::Clip& clip : sound.RandomClips) co_await clip.Load(*_assets);
+}
+
+SoundData* SoundConfigProvider::Get(SoundName sound) {
+  auto found = _sounds.find(sound.Text());
+  if (found != _sounds.end()) return found->second;
+  Log::Audio::Error("Can't find sound with type: {0}", sound.Text());
+  return nullptr;
+}
+
+}  // namespace Game::inline Sounds
