@@ -5,8 +5,8 @@
 
 namespace Game::inline Sounds {
 
-// One loop for all who make the same sound at once: creatures, their cars, flames on the road. Each who adds a
-// sound removes it once. None is ignored.
+// One loop for all who make the same sound at once: creatures, their cars, flames on the road. Each who adds
+// a sound removes it once. None is ignored.
 class AliveMobsLoopAudioController {
  public:
   void AddSoundType(SoundName sound, MixerType mixer = MixerType::SFX);

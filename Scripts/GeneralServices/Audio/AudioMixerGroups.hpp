@@ -10,9 +10,9 @@ struct AudioMixerGroups {
 
   static constexpr const Engine::AudioGroup* Get(MixerType type) {
     constexpr const Engine::AudioGroup* groups[] = {
-        Engine::FindAudioGroup("Master/MainGroup/Music"),   Engine::FindAudioGroup("Master/MainGroup/SFX"),
-        Engine::FindAudioGroup("Master/MainGroup/UI"),      Engine::FindAudioGroup("Master/MainGroup/Weapons"),
-        Engine::FindAudioGroup("Master/MainGroup/Skills"),  Engine::FindAudioGroup("Master/Overlap")};
+        Engine::FindAudioGroup("Master/MainGroup/Music"),  Engine::FindAudioGroup("Master/MainGroup/SFX"),
+        Engine::FindAudioGroup("Master/MainGroup/UI"),     Engine::FindAudioGroup("Master/MainGroup/Weapons"),
+        Engine::FindAudioGroup("Master/MainGroup/Skills"), Engine::FindAudioGroup("Master/Overlap")};
     return groups[int(type)];
   }
 };

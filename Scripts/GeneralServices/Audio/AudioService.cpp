@@ -8,8 +8,8 @@ void AudioService::Initialize() {
   _pause->Initialize();
 }
 
-void AudioService::OverlapSound(SoundName sound, float startCutoffDuration, float delay, float fadeOutDuration,
-                                int lowPass) {
+void AudioService::OverlapSound(SoundName sound, float startCutoffDuration, float delay,
+                                float fadeOutDuration, int lowPass) {
   _sfx->OverlapSound(sound);
   _lowpass->PlayMainGroupDip(float(lowPass), startCutoffDuration, delay, fadeOutDuration);
 }

@@ -8,7 +8,9 @@ void GamePauseAudioHandler::Initialize() {
 
 void GamePauseAudioHandler::OnPause(bool paused) {
   if (paused) {
-    _pausedByGamePause = _sfx->RunningLoops();
+    _pausedByGamePause = _sfx->Playing();
+    std::erase_if(_pausedByGamePause,
+                  [](SoundController* voice) { return !voice->Loop || voice->IsPaused(); });
     for (SoundController* loop : _pausedByGamePause) loop->Pause();
   } else {
     for (SoundController* loop : std::exchange(_pausedByGamePause, {})) loop->Resume();

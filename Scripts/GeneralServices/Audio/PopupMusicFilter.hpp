@@ -3,8 +3,8 @@
 
 namespace Game::inline Sounds {
 
-// Muffles the music while windows are open that want it: in the menus all of them, on the road only those that
-// muffle there, too.
+// Muffles the music while windows are open that want it: in the menus all of them, on the road only those
+// that muffle there, too.
 class PopupMusicFilter {
  public:
   void PopupOpened(bool muffleInGameplay);

@@ -107,12 +107,10 @@ void SfxPlayer::StopFirstAddedSound(SoundName name) {
   if (!playing.empty()) Release(*playing.front());
 }
 
-std::vector<SoundController*> SfxPlayer::RunningLoops() const {
-  std::vector<SoundController*> loops;
-  for (auto& [name, sound] : _sounds)
-    for (SoundController* voice : sound.playing)
-      if (voice->Loop && !voice->IsPaused()) loops.push_back(voice);
-  return loops;
+std::vector<SoundController*> SfxPlayer::Playing() const {
+  std::vector<SoundController*> all;
+  for (auto& [name, sound] : _sounds) all.insert(all.end(), sound.playing.begin(), sound.playing.end());
+  return all;
 }
 
 }  // namespace Game::inline Sounds

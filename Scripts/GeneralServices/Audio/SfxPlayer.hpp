@@ -24,7 +24,7 @@ class SfxPlayer {
   void TryStopSound(SoundName sound);
   void StopFirstAddedSound(SoundName sound);
 
-  std::vector<SoundController*> RunningLoops() const;  // without paused ones
+  std::vector<SoundController*> Playing() const;  // all that count as playing
 
  private:
   struct Sound {

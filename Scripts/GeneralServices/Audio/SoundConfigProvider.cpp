@@ -1,6 +1,5 @@
 #include "Scripts/GeneralServices/Audio/SoundConfigProvider.hpp"
 
-#include "Engine/Data/Settings.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Game::inline Sounds {
@@ -9,7 +8,7 @@ std::shared_ptr<const AudioClip> SoundData::GetAudioClip() const {
   return RandomClips.empty() ? AudioClip.Get() : World::Current().LooksDice().Pick(RandomClips).Get();
 }
 
-SoundConfigProvider::SoundConfigProvider() : _config(LoadSettings<SoundsConfig>("Audio/sounds")) {
+SoundConfigProvider::SoundConfigProvider(SoundsConfig config) : _config(std::move(config)) {
   for (SoundData& sound : _config.Sounds) {
     if (_sounds.try_emplace(sound.Type, &sound).second)
       Run(LoadClips(sound), "the sound " + sound.Type);

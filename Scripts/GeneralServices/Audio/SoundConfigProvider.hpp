@@ -1,13 +1,14 @@
 #pragma once
 #include <unordered_map>
 
+#include "Engine/Data/Settings.hpp"
 #include "Scripts/GeneralServices/Audio/ISoundConfigProvider.hpp"
 
 namespace Game::inline Sounds {
 
 class SoundConfigProvider final : public ISoundConfigProvider {
  public:
-  SoundConfigProvider();
+  explicit SoundConfigProvider(SoundsConfig config = LoadSettings<SoundsConfig>("Audio/sounds"));
 
   SoundData* Get(SoundName sound) override;
 

@@ -5,16 +5,17 @@ namespace Game::inline Sounds {
 
 // The rules by which one sound is played. Times are seconds.
 struct ExtraSoundData {
-  float Delay = 0;            // before it begins
+  float Delay = 0;  // before it begins
   bool LimitCount = false;
-  int MaxCount = 0;           // so many at once, with LimitCount
-  float DelayAfter = 0;       // so long it counts as playing after its end
-  float MinPlayInterval = 0;  // between two starts, in real time
-  bool MuteSame = false;      // a new one silences those that still play
+  int MaxCount = 0;              // so many at once, with LimitCount
+  float DelayAfter = 0;          // so long it counts as playing after its end
+  float MinPlayInterval = 0;     // between two starts, in real time
+  bool MuteSame = false;         // a new one silences those that still play
   float PitchRandomPercent = 0;  // 0.1: as fast as 0.9 to 1.1
 };
 BOOST_DESCRIBE_STRUCT(ExtraSoundData, (),
-                      (Delay, LimitCount, MaxCount, DelayAfter, MinPlayInterval, MuteSame, PitchRandomPercent))
+                      (Delay, LimitCount, MaxCount, DelayAfter, MinPlayInterval, MuteSame,
+                       PitchRandomPercent))
 
 // One row of the catalogue. The files lie below Assets/Audio.
 struct SoundData {

@@ -4,6 +4,7 @@
 #include "Scripts/GeneralServices/Audio/SoundConfigProvider.hpp"
 #include "Scripts/GeneralServices/Audio/WeaponLaserAudioController.hpp"
 #include "Scripts/GeneralServices/Audio/WeaponMachineGunAudioController.hpp"
+#include "Scripts/GeneralServices/Audio/WindowSoundMuffler.hpp"
 
 namespace Game::inline Sounds {
 
@@ -20,6 +21,7 @@ void SoundSystemInstaller::Install(Container& container) {
   container.Bind<WeaponCryoFlameAudioController>();
   container.Bind<WeaponMachineGunAudioController>();
   container.BindEager<AudioService, IAudioService>();
+  container.BindEager<WindowSoundMuffler>();
 }
 
 }  // namespace Game::inline Sounds

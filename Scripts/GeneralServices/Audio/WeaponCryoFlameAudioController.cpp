@@ -9,7 +9,8 @@ void WeaponCryoFlameAudioController::AddAttackingFlamethrower() {
   SoundData* sound = _catalogue->Get(WeaponSoundType::CryoFlameAttackLoop);
   if (!sound) return;
   if (!_loop)
-    _loop.emplace(*_audio).PlaySound(*sound, sound->AudioClip.Get(), AudioMixerGroups::Get(MixerType::SFX), true);
+    _loop.emplace(*_audio).PlaySound(*sound, sound->AudioClip.Get(), AudioMixerGroups::Get(MixerType::SFX),
+                                     true);
   _loop->Volume = sound->Volume;
 }
 

@@ -12,7 +12,6 @@ class WeaponCryoFlameAudioController {
   void SetPaused(bool paused);
 
  private:
-
   Inject<Audio> _audio;
   Inject<ISoundConfigProvider> _catalogue;
   Inject<SfxPlayer> _sfx;
