@@ -21,6 +21,7 @@ class Sequence : public Tween {
   Sequence();
   // With a target from the start, also for its life.
   template <class T>
+    requires std::is_polymorphic_v<T>
   explicit Sequence(T& target) : Sequence() {
     Target(target);
   }

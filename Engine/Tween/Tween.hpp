@@ -7,7 +7,7 @@
 namespace Engine {
 
 // Something that changes by itself over time. Making it starts it; Engine/Tween/ObjectTweens.hpp has the
-// usual ones, TweenValue below does any other.
+// usual ones, and TweenValue for all others.
 //
 //   TweenScale(Object(), 1.2f, 0.3f).Ease(Ease::OutBack).OnDone([this] { Open(); });
 //   co_await TweenMove(coin, counter, 0.5f).Unscaled();
@@ -91,14 +91,17 @@ bool HasTweensOf(const Life* target);
 void KillTweensById(std::string_view id);
 
 template <class T>
+  requires std::is_polymorphic_v<T>
 void KillTweens(const T& target) {
   KillTweensOf(Lives::Of(target));
 }
 template <class T>
+  requires std::is_polymorphic_v<T>
 void CompleteTweens(const T& target) {
   CompleteTweensOf(Lives::Of(target));
 }
 template <class T>
+  requires std::is_polymorphic_v<T>
 bool HasTweens(const T& target) {
   return HasTweensOf(Lives::Of(target));
 }
