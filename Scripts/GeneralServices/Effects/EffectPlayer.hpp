@@ -4,36 +4,32 @@
 
 namespace Game::inline Effects {
 
-// One copy of an effect, on the root of its object. It plays in game time, so it stands still while the game
-// is paused.
+// One copy of an effect. It plays in game time, so it stands still while the game is paused.
 class EffectPlayer final : public PoolableComponent {
  public:
-  float duration = 0;  // seconds until it goes back to its pool; 0: when its last particle is gone
+  // ---- set by its template
+  Ref<ParticleSystem> particleSystem;  // with others below it
+  float duration = 0;                  // seconds until it goes back to its pool; 0: with its last particle
 
-  // Plays it and releases it at its end. Playing again starts the wait anew.
+  // Goes back to its pool at the end, or at once when it isn't active. Playing again starts the wait anew.
   void Play(bool isUI = false);
   // The caller ends it with StopPlay or StopEmit, and Release.
-  void PlayWithoutRelease();
-  // Ends with the last particle, or when cancelled; releases it in both cases.
-  Task<> PlayAsync(CancelToken token = {});
+  void PlayWithoutRelease() { particleSystem->Play(); }
   void Release() { TryToRelease(); }
 
-  void StopPlay();  // nothing is left
-  void StopEmit();  // what flies lives on
+  void StopPlay() { particleSystem->Stop(); }          // nothing is left
+  void StopEmit() { particleSystem->StopEmitting(); }  // what flies lives on
 
-  Event<EffectPlayer&> EffectFinished;  // before it is released
+  // Lets the particles come from all over this area, in the effect's own space.
+  void SetSize(const Bounds& area);
+
   Event<EffectPlayer&> Released;
-  Event<EffectPlayer&> UnexpectedDestroy;
 
+  void OnTake() override;
   void OnRelease() override;
-
- protected:
-  void Destroyed() override;
 
  private:
   Task<> ReleaseAtEnd(bool isUI);
-  void Finish();
-  bool IsPlaying() const;
 
   Task<> _playing;
 };

@@ -7,9 +7,9 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/World/World.hpp"
 #include "Scripts/GeneralServices/Audio/SoundConfigProvider.hpp"
-#include "Scripts/GeneralServices/Audio/SoundSystemInstaller.hpp"
 #include "Scripts/GeneralServices/Audio/WeaponLaserAudioController.hpp"
 #include "Scripts/GeneralServices/Audio/WeaponMachineGunAudioController.hpp"
+#include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 
@@ -60,13 +60,12 @@ struct AudioServiceTest : testing::Test {
     container.BindExisting(sound);
     container.BindExisting(preferences);
     container.BindExisting<Windows, IWindowRegistry>(windows);
-    container.Bind<Assets>();
     container.Bind<GeneralSettingsService>();
-    container.Bind<TimeScaleService>();
+    container.Bind<IAssetLoadService>();
     Container::Scope scope(&container);
     catalogue = std::make_unique<SoundConfigProvider>(FromJson<SoundsConfig>(Catalogue, "the test"));
     container.BindExisting<SoundConfigProvider, ISoundConfigProvider>(*catalogue);
-    SoundSystemInstaller::Install(container);
+    WorldServicesInstaller::Install(container);
     container.Get<IAudioService>().Initialize();
     return true;
   }

@@ -1,0 +1,49 @@
+#include "Scripts/GeneralServices/Effects/EffectPlayer.hpp"
+
+#include "Engine/World/Waits.hpp"
+
+namespace Game::inline Effects {
+namespace {
+
+constexpr float ScreenEffectDelay = 1;  // seconds that an effect of the interface lives at least
+
+}  // namespace
+
+void EffectPlayer::Play(bool isUI) {
+  if (!Object().IsActiveInScene()) return Release();
+  PlayWithoutRelease();
+  _playing.End();
+  _playing = ReleaseAtEnd(isUI);
+}
+
+Task<> EffectPlayer::ReleaseAtEnd(bool isUI) {
+  if (duration > 0) {
+    co_await Seconds(duration);
+  } else {
+    if (isUI) co_await Seconds(ScreenEffectDelay);
+    co_await Until([this] { return !particleSystem->IsPlaying(); });
+  }
+  Release();
+}
+
+void EffectPlayer::SetSize(const Bounds& area) {
+  for (ParticleSystem* system : Object().FindAllBelow<ParticleSystem>(Search::WithInactive)) {
+    system->Settings.area = area.Size();
+    system->Settings.at = area.Center();
+  }
+}
+
+// Whoever had it last may have turned or scaled it.
+void EffectPlayer::OnTake() {
+  Object().SetLocalAngle(0);
+  Object().SetLocalScale(1);
+  Object().SetTurned(false);
+}
+
+void EffectPlayer::OnRelease() {
+  _playing.End();
+  StopPlay();
+  Released(*this);
+}
+
+}  // namespace Game::inline Effects

@@ -1,0 +1,13 @@
+#include "Scripts/GeneralServices/TimeScale/FocusPause.hpp"
+
+#include "Engine/App/App.hpp"
+
+namespace Game::inline TimeScale {
+
+FocusPause::FocusPause() {
+  if (!_app) return;
+  _onFocus = _app->OnFocus.Connect(
+      [this](bool hasFocus) { _pause = hasFocus ? GamePause() : GamePause(*_timeScale); });
+}
+
+}  // namespace Game::inline TimeScale

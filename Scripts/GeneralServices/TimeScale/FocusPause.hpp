@@ -1,0 +1,22 @@
+#pragma once
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+
+namespace Engine {
+class App;
+}
+
+namespace Game::inline TimeScale {
+
+// The game stands still while the player is busy elsewhere.
+class FocusPause {
+ public:
+  FocusPause();
+
+ private:
+  InjectIfBound<App> _app;
+  Inject<TimeScaleService> _timeScale;
+  GamePause _pause;
+  Connection _onFocus;
+};
+
+}  // namespace Game::inline TimeScale
