@@ -1,5 +1,7 @@
 #include "Scripts/Infrastructure/Scene/SceneLoader.hpp"
 
+#include "Scripts/Infrastructure/IInitializable.hpp"
+
 namespace Game {
 namespace {
 
@@ -35,7 +37,10 @@ Task<> SceneLoader::LoadSceneFromAssets(std::string name) {
       definition.Install(*scene.Services);
     }
     if (definition.Build) definition.Build(scene);
-    if (scene.OwnServices) scene.Services->Start();
+    if (scene.OwnServices) {
+      scene.Services->Start();
+      for (IInitializable* service : scene.Services->All<IInitializable>()) service->Initialize();
+    }
   } catch (...) {
     Unload(scene);
     throw;

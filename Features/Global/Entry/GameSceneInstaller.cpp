@@ -1,0 +1,30 @@
+#include "Features/Global/Entry/GameSceneInstaller.hpp"
+
+#include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
+#include "Features/Levels/GameplayHolderService.hpp"
+#include "Features/Levels/LevelFinishProgressHandler.hpp"
+#include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
+#include "Scripts/Infrastructure/Scene/SceneService.hpp"
+
+namespace Game::inline Global {
+
+// Eager services are made, and the initialise hooks are called, in this order.
+void GameSceneInstaller::Install(Container& container) {
+  container.Bind<GameplayHolderService, ITowerHolder, ILevelContext, IGameUIHolder, ILevelAudioContext,
+                 ILevelSessionState>();
+  container.Bind<LevelFinishProgressHandler, ILevelFinishProgressHandler>();
+  container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
+                 ISceneService<KestrowGameSceneComponentsProvider>>();
+
+  container.BindEager<GameStateMachine>();
+  container.Bind<KestrowStateMachineInitializedConfirmation, IInitializable>();
+}
+
+// Inactive until the game's machine has made its windows.
+void GameSceneInstaller::Build(Engine::Scene& scene) {
+  SceneObject& root = scene.AddRoot("Game");
+  root.SetActive(false);
+  root.Add<KestrowGameSceneComponentsProvider>().Root = root.AddChild("Level");
+}
+
+}  // namespace Game::inline Global

@@ -1,0 +1,17 @@
+#pragma once
+#include "Features/Levels/ICleanUpService.hpp"
+#include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Levels {
+
+class CleanUpService final : public ICleanUpService {
+ public:
+  void CleanUp() override;
+  void DestroyLevel() override;
+
+ private:
+  InGame<ILevelFinishProgressHandler> _levelFinishProgressHandler;
+};
+
+}  // namespace Game::inline Levels

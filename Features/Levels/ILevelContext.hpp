@@ -1,0 +1,26 @@
+#pragma once
+#include <memory>
+
+#include "Features/Levels/LevelMode.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game {
+inline namespace Stops {
+struct StageData;
+}
+
+inline namespace Levels {
+class LevelData;
+struct LocationConfig;
+
+// What all services of a run share about its level. The level factory fills it anew for each level.
+struct ILevelContext {
+  const LocationConfig* Location = nullptr;
+  Ref<LevelData> CurrentLevel;                                 // the root of all that stands on the road
+  std::vector<std::shared_ptr<StageData>> CurrentLevelStages;  // with the final stop
+  enum LevelMode LevelMode = LevelMode::classic;
+  bool NeedUnloadLevel = false;  // set when it was won
+};
+
+}  // namespace Levels
+}  // namespace Game

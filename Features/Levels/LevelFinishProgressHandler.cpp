@@ -1,0 +1,19 @@
+#include "Features/Levels/LevelFinishProgressHandler.hpp"
+
+namespace Game::inline Levels {
+
+void LevelFinishProgressHandler::ResetProgress() {
+  _generalProgressService->SetPlayerDeathCount(0);
+  BattleModel& battle = _battleProgress->Model();
+  battle.LastBossSavedHp = 0;
+  battle.TowerSavedHp = 0;
+  _battleProgress->SaveData();
+}
+
+void LevelFinishProgressHandler::SaveProgress() {
+  _generalProgressService->SetLevelShowNumber(_generalProgressService->LevelShowNumber() + 1);
+}
+
+void LevelFinishProgressHandler::StopGameLogic() {}
+
+}  // namespace Game::inline Levels

@@ -1,0 +1,35 @@
+#pragma once
+#include "MirvexExtensions/Mirvex.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/GeneralServices/Migrations/IMigrationService.hpp"
+#include "Scripts/GeneralServices/StopWatch/IStopWatchService.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
+#include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
+#include "Scripts/Modules/Progress/ILocalSaveService.hpp"
+
+namespace Game {
+
+// Brings the program up. Its enter routine is the order of the start, and nothing else decides it.
+class BootstrapState final : public State {
+ public:
+  Task<> Enter() override;
+
+ private:
+  Task<> MirvexInitialization();
+  void InitializeLumo();
+  void InitializeMainService();
+
+  Container& _container = *Container::Current();
+  Inject<Mirvex> _mirvex;
+  Inject<RemoteConfigService> _configs;
+  Inject<ICameraService> _cameraService;
+  Inject<IStopWatchService> _stopWatchService;
+  Inject<ILocalSaveService> _localSaveService;
+  Inject<IMigrationService> _migrationService;
+  Inject<IUpdateRunnerService> _updateRunnerService;
+  Inject<IAudioService> _audioService;
+};
+
+}  // namespace Game

@@ -1,0 +1,40 @@
+#include "Scripts/Infrastructure/StateMachine/ClassicGameState.hpp"
+
+#include "Scripts/Infrastructure/StateMachine/GameBootstrapState.hpp"
+#include "Scripts/Infrastructure/StateMachine/GameOnlyCleanupState.hpp"
+#include "Scripts/Infrastructure/StateMachine/GameStateMachine.hpp"
+
+namespace Game {
+
+Task<> ClassicGameState::Enter() {
+  SetProgressText("Loading game scene...");
+  co_await _sceneLoader->LoadSceneFromAssets(SceneNames::GameScene);
+  co_await Until([this] {
+    class GameStateMachine* machine = _gameModesService->GameStateMachine();
+    return machine && machine->Initialized();
+  });
+  GameStateMachine& game = *_gameModesService->GameStateMachine();
+  game.SetupNewToken();
+  game.EnterState<GameBootstrapState>();
+  TryToUnloadLoadingScene();
+}
+
+void ClassicGameState::Exit() {
+  GameStateMachine& game = *_gameModesService->GameStateMachine();
+  game.EnterState<GameOnlyCleanupState>();
+  game.StopMachine();
+  ClosePanels();
+  _audioService->ResetPopupFilter();
+  StartFlow(_sceneLoader->UnloadSceneFromCached(SceneNames::GameScene), "Unloading the game's scene");
+}
+
+void ClassicGameState::ClosePanels() {
+  _iViewService->DestroyView(ViewName::PreLevelPanel);
+  _iViewService->DestroyView(ViewName::KestrowGamePanel);
+}
+
+void ClassicGameState::TryToUnloadLoadingScene() {
+  if (_sceneLoader->HasActiveScene(SceneNames::LoadingScene)) _sceneLoader->UnloadScene(SceneNames::LoadingScene);
+}
+
+}  // namespace Game

@@ -1,0 +1,13 @@
+#include "Scripts/Infrastructure/StateMachine/GameCleanupAndReloadState.hpp"
+
+#include "Scripts/Infrastructure/StateMachine/GameChooseGameModeState.hpp"
+
+namespace Game {
+
+Task<> GameCleanupAndReloadState::Enter() {
+  _cleanUpService->CleanUp();
+  EnterState<GameChooseGameModeState>();
+  co_return;
+}
+
+}  // namespace Game

@@ -1,0 +1,52 @@
+#include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
+
+#include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
+#include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
+
+namespace Game {
+
+Task<> GameLoopState::Enter() {
+  _gameContextService->SetGameplay(true);
+  _isLevelWon = false;
+  _audioService->SetGameplayState(true);
+  PlayMusic();
+  Subscribe();
+  co_return;
+}
+
+void GameLoopState::Exit() {
+  _audioService->SetGameplayState(false);
+  _gameContextService->SetGameplay(false);
+  StopMusic();
+  _ends.Clear();
+}
+
+void GameLoopState::PlayMusic() {
+  StartFlow(_audioService->PauseMainMenuMusic(), "The end of the lobby's music");
+  _audioService->UpdateMusicVolume(true);
+  _audioService->PlayMusic(MusicSoundType::Ambience);
+  _audioService->PlayThemeMusic(MusicSoundType::Gameplay);
+}
+
+void GameLoopState::StopMusic() {
+  _audioService->StopMusic();
+  if (!_isLevelWon) StartFlow(_audioService->PauseThemeMusic(), "The end of the run's music");
+}
+
+void GameLoopState::Subscribe() {
+  _ends += _endAttemptService->OnEndAttempt.Connect(this, &GameLoopState::EndAttempt);
+}
+
+void GameLoopState::LevelLost() { EnterState<GameDefeatState>(); }
+
+void GameLoopState::EndAttempt() {
+  _levelSessionState->IsForceExit = true;
+  LevelLost();
+}
+
+void GameLoopState::LevelWon() {
+  _isLevelWon = true;
+  EnterState<GameTotalWinState>();
+}
+
+}  // namespace Game

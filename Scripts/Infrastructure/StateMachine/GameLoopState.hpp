@@ -1,0 +1,35 @@
+#pragma once
+#include "Features/Levels/IEndAttemptService.hpp"
+#include "Features/Levels/IGameUIHolder.hpp"
+#include "Features/Levels/ILevelSessionState.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/Infrastructure/StateMachine/State.hpp"
+
+namespace Game {
+
+// The run. Whatever ends it first decides between victory and defeat.
+class GameLoopState final : public State {
+ public:
+  Task<> Enter() override;
+  void Exit() override;
+
+ private:
+  void PlayMusic();
+  void StopMusic();
+  void Subscribe();
+
+  void LevelLost();
+  void EndAttempt();
+  void LevelWon();
+
+  Inject<IAudioService> _audioService;
+  Inject<IGameUIHolder> _gameUIHolder;
+  Inject<ILevelSessionState> _levelSessionState;
+  Inject<IEndAttemptService> _endAttemptService;
+  Inject<IGameContextService> _gameContextService;
+  Connections _ends;  // of the run
+  bool _isLevelWon = false;
+};
+
+}  // namespace Game

@@ -1,0 +1,32 @@
+#pragma once
+#include "Features/Levels/IGameUIHolder.hpp"
+#include "Features/Levels/ILevelAudioContext.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+
+namespace Game {
+
+// The lobby: shows the next level until the player starts it.
+class GamePreLevelState final : public State {
+ public:
+  Task<> Enter() override;
+  void Exit() override;
+
+ private:
+  void PlayAmbient();
+  void InitializePreLevelPanel();
+  Task<> ShowPreLevelPopups();
+  void Subscribe();
+  void UnSubscribe();
+  Task<> StartLevel();
+
+  Inject<IAudioService> _audioService;
+  Inject<IGameUIHolder> _gameUIHolder;
+  Inject<ILevelAudioContext> _levelAudioContext;
+  Inject<IGameContextService> _gameContextService;
+  Inject<IGeneralProgressService> _generalProgressService;
+};
+
+}  // namespace Game

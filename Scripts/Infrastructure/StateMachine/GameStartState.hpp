@@ -1,0 +1,18 @@
+#pragma once
+#include "Features/Levels/IGameUIHolder.hpp"
+#include "Features/Levels/ILevelContext.hpp"
+#include "Scripts/Infrastructure/StateMachine/State.hpp"
+
+namespace Game {
+
+// Turns the lobby into the road.
+class GameStartState final : public State {
+ public:
+  Task<> Enter() override;
+
+ private:
+  Inject<IGameUIHolder> _gameUIHolder;
+  Inject<ILevelContext> _levelContext;
+};
+
+}  // namespace Game

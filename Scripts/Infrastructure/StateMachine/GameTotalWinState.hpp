@@ -1,0 +1,22 @@
+#pragma once
+#include "Features/Levels/IGameUIHolder.hpp"
+#include "Features/Levels/ILevelContext.hpp"
+#include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Scripts/Infrastructure/StateMachine/State.hpp"
+
+namespace Game {
+
+// The last stage of the level is won.
+class GameTotalWinState final : public State {
+ public:
+  Task<> Enter() override;
+
+ private:
+  void CompleteLevel();
+
+  Inject<ILevelContext> _levelContext;
+  Inject<IGameUIHolder> _gameUIHolder;
+  Inject<ILevelFinishProgressHandler> _levelFinishProgressHandler;
+};
+
+}  // namespace Game
