@@ -3,6 +3,7 @@
 
 #include "Features/BlockSelection/BlockRarityType.hpp"
 #include "Features/HeroSkins/HeroLook.hpp"
+#include "Features/Passengers/PassengerConfig.hpp"
 #include "Features/Passengers/PassengerType.hpp"
 #include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/Game.hpp"
@@ -42,7 +43,8 @@ struct PassengerRuntimeData : BlockSlotData {
   std::optional<std::string> passengerConfigId;
   enum PassengerType passengerType = PassengerType::none;
   float mysteriousDamageBonusPercent = 0;
-  std::optional<HeroLook> passengerLook;  // only of those who are drawn like the hero
+  std::optional<HeroLook> passengerLook;                    // only of those who are drawn like the hero
+  std::shared_ptr<struct PassengerConfig> PassengerConfig;  // found anew by its id, never saved
 
   PassengerRuntimeData() { blockSlotType = BlockSlotType::Passenger; }
 };

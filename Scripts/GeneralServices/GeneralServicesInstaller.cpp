@@ -20,6 +20,13 @@ void GeneralServicesInstaller::Install(Container& container) {
   container.Bind<AnalyticsService, IAnalyticsService>();
   container.Bind<LocalizationService, ILocalizationService>();
 
+  container.Bind<SoftCurrencyService, BaseCurrencyService>();
+  container.Bind<GemCurrencyService, BaseCurrencyService>();
+  container.Bind<BlueprintsCurrencyService, BaseCurrencyService>();
+  container.Bind<GearsCurrencyService, BaseCurrencyService>();
+  container.Bind<OilerCurrencyService, BaseCurrencyService>();
+  container.Bind<GrabMachineTokensCurrencyService, BaseCurrencyService>();
+  container.Bind<PassengerTokensCurrencyService, BaseCurrencyService>();
   container.Bind<ReactorTokensCurrencyService, BaseCurrencyService>();
   container.Bind<TicketsCurrencyService, BaseCurrencyService>();
   container.Bind<CurrencyWallet, ICurrencyWallet>();

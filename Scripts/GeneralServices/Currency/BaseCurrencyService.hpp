@@ -41,6 +41,13 @@ class CurrencyService final : public BaseCurrencyService {
  public:
   CurrencyService() : BaseCurrencyService(Type) {}
 };
+using SoftCurrencyService = CurrencyService<CurrencyType::SoftCurrency>;
+using GemCurrencyService = CurrencyService<CurrencyType::Gem>;
+using BlueprintsCurrencyService = CurrencyService<CurrencyType::Blueprints>;
+using GearsCurrencyService = CurrencyService<CurrencyType::Gears>;
+using OilerCurrencyService = CurrencyService<CurrencyType::Oiler>;
+using GrabMachineTokensCurrencyService = CurrencyService<CurrencyType::GrabMachineTokens>;
+using PassengerTokensCurrencyService = CurrencyService<CurrencyType::PassengerTokens>;
 using ReactorTokensCurrencyService = CurrencyService<CurrencyType::ReactorTokens>;
 using TicketsCurrencyService = CurrencyService<CurrencyType::Tickets>;
 

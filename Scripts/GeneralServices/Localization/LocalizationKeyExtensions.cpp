@@ -34,6 +34,7 @@ std::string ToLocalizationKey(PassengerType type) {
   if (type == PassengerType::mainHero) return std::string(Localization::Menu::HERO);
   return KeyInRange("ui/passengerNames/", type, PassengerType::repairman, PassengerType::ninja);
 }
+std::string ToLocalizationKey(BlockType type) { return "ui/blocks/" + EnumName(type); }
 std::string ToSkillDescriptionLocalizationKey(PassengerType type) {
   return "ui/passengerSkills/" + EnumName(type) + "Description";
 }

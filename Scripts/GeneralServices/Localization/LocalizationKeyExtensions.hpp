@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/BlockSelection/BlockType.hpp"
 #include "Features/Passengers/PassengerType.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponType.hpp"
 #include "Features/Weapons/BlockWeaponType.hpp"
@@ -13,6 +14,7 @@ std::string ToShortLocalizationKey(BlockWeaponType type);
 std::string ToLocalizationKey(PlayerWeaponType type);
 std::string ToLocalizationKey(PlayerWeaponPartType type);
 std::string ToLocalizationKey(PassengerType type);
+std::string ToLocalizationKey(BlockType type);
 std::string ToSkillDescriptionLocalizationKey(PassengerType type);
 
 std::string GetTowerRankLocalizationKey(std::string_view rankName);

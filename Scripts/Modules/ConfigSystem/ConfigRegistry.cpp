@@ -4,7 +4,11 @@
 
 #include "Engine/Data/Json.hpp"
 #include "Features/AbTest/AbTestConfig.hpp"
+#include "Features/BlockSelection/BlocksConfig.hpp"
+#include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
+#include "Features/HeroSkins/HeroSkinsConfig.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
 
 namespace Game::inline ConfigSystem {
@@ -29,8 +33,12 @@ ConfigEntry Row(std::string Config::* json, bool nullWhenRemoteEmpty = false) {
 const std::vector<ConfigEntry>& ConfigRegistry::All() {
   static const std::vector<ConfigEntry> rows = {
       Row<AbTestConfig>(&Config::ab_config),
+      Row<BlocksConfig>(&Config::blocks_config),
+      Row<BlocksProbabilityConfig>(&Config::blocks_probability_config),
       Row<BoosterBalanceConfig>(&Config::booster_balance_config),
+      Row<HeroSkinsConfig>(&Config::hero_skins_config),
       Row<ReactorBalanceConfig>(&Config::reactor_balance_config),
+      Row<TowerLevelingConfig>(&Config::tower_leveling_config),
   };
   return rows;
 }
