@@ -94,9 +94,15 @@ struct Bounds {
   constexpr bool IsEmpty() const { return min.x > max.x || min.y > max.y; }
   constexpr Vec2 Center() const { return (min + max) / 2; }
   constexpr Vec2 Size() const { return max - min; }
-  constexpr bool Contains(Vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
+  constexpr bool Contains(Vec2 p) const {
+    return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y;
+  }
   constexpr bool Touches(const Bounds& o) const {
     return min.x <= o.max.x && max.x >= o.min.x && min.y <= o.max.y && max.y >= o.min.y;
+  }
+  constexpr Bounds Common(const Bounds& o) const {
+    return {{std::max(min.x, o.min.x), std::max(min.y, o.min.y)},
+            {std::min(max.x, o.max.x), std::min(max.y, o.max.y)}};
   }
   constexpr void Add(Vec2 p) {
     min = {std::min(min.x, p.x), std::min(min.y, p.y)};
@@ -123,8 +129,8 @@ struct Affine {
 
   // First `o`, then this one.
   constexpr Affine operator*(const Affine& o) const {
-    return {a * o.a + c * o.b,       b * o.a + d * o.b,       a * o.c + c * o.d,
-            b * o.c + d * o.d,       a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
+    return {a * o.a + c * o.b, b * o.a + d * o.b,        a * o.c + c * o.d,
+            b * o.c + d * o.d, a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
   }
 
   // The way back. Something scaled to nothing has none: everything lands on its origin.

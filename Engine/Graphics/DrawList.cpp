@@ -10,11 +10,6 @@ namespace {
 
 constexpr float MostTiles = 1000;  // along one axis; beyond it the tile is too small to be meant
 
-Bounds Common(const Bounds& a, const Bounds& b) {
-  return {{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)},
-          {std::min(a.max.x, b.max.x), std::min(a.max.y, b.max.y)}};
-}
-
 }  // namespace
 
 uint32_t PackColor(const Color& color) {
@@ -32,6 +27,7 @@ void DrawList::Clear() {
   _views.assign(1, Affine{});
   _clips.clear();
   _clipStack.clear();
+  _opacity = 1;
 }
 
 void DrawList::SetView(const Affine& toScreen) { _views.push_back(toScreen); }
@@ -41,7 +37,7 @@ void DrawList::PushClip(const Bounds& bounds) {
   for (Vec2 corner :
        {bounds.min, Vec2{bounds.max.x, bounds.min.y}, bounds.max, Vec2{bounds.min.x, bounds.max.y}})
     onScreen.Add(View().Point(corner));
-  if (!_clipStack.empty()) onScreen = Common(onScreen, _clips[size_t(_clipStack.back())]);
+  if (!_clipStack.empty()) onScreen = onScreen.Common(_clips[size_t(_clipStack.back())]);
   _clipStack.push_back(int(_clips.size()));
   _clips.push_back(onScreen);
 }
@@ -62,6 +58,13 @@ DrawList::Call& DrawList::CallFor(const Texture* texture, const Material* materi
   return _calls.emplace_back(Call{texture, material, view, clip, uint32_t(_indices.size()), 0});
 }
 
+void DrawList::FadeSince(uint32_t vertex) {
+  for (size_t i = vertex; i < _vertices.size(); ++i) {
+    uint32_t& color = _vertices[i].color;
+    color = (color & 0xFFFFFF) | uint32_t(float(color >> 24) * _opacity + 0.5f) << 24;
+  }
+}
+
 void DrawList::Triangles(const Texture* texture, const Material* material,
                          std::span<const DrawVertex> vertices, std::span<const uint32_t> indices) {
   if (indices.empty()) return;
@@ -69,6 +72,7 @@ void DrawList::Triangles(const Texture* texture, const Material* material,
   uint32_t first = uint32_t(_vertices.size());
   _vertices.insert(_vertices.end(), vertices.begin(), vertices.end());
   for (uint32_t index : indices) _indices.push_back(first + index);
+  if (_opacity != 1) FadeSince(first);
 }
 
 void DrawList::Quad(const Texture* texture, const Material* material, const DrawVertex (&corners)[4]) {
@@ -76,6 +80,7 @@ void DrawList::Quad(const Texture* texture, const Material* material, const Draw
   uint32_t first = uint32_t(_vertices.size());
   for (const DrawVertex& corner : corners) _vertices.push_back(corner);
   for (uint32_t index : {0, 1, 2, 0, 2, 3}) _indices.push_back(first + index);
+  if (_opacity != 1) FadeSince(first);
 }
 
 void DrawList::Draw(const Picture& picture, const Affine& place, float pixelSize, const Color& color,

@@ -48,6 +48,9 @@ class DrawList {
   void PushClip(const Bounds& bounds);
   void PopClip();
 
+  // Fades what follows, from 0 to 1. It multiplies the alpha of every colour.
+  void SetOpacity(float opacity) { _opacity = opacity; }
+
   // Without a texture the triangles are filled with their colour, without a material with Material::Plain.
   void Triangles(const Texture* texture, const Material* material, std::span<const DrawVertex> vertices,
                  std::span<const uint32_t> indices);
@@ -77,9 +80,11 @@ class DrawList {
   struct Axis;
   static void Cut(std::vector<Piece>& pieces, const Axis& axis, float cornerScale, Fill fill);
   Call& CallFor(const Texture* texture, const Material* material);
+  void FadeSince(uint32_t vertex);
 
   uint32_t _frame = 0;
   Vec2 _pixels{1080, 2400};
+  float _opacity = 1;
   std::vector<Call> _calls;
   std::vector<DrawVertex> _vertices;
   std::vector<uint32_t> _indices;

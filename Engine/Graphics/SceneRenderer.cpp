@@ -37,15 +37,26 @@ void SceneRenderer::Arrange() {
   _inOrder.clear();
   for (auto& scene : World::Current().Scenes().All())
     for (auto& root : scene->Roots()) Collect(*root);
+  Finish();
+}
+
+void SceneRenderer::Finish() {
   CloseGroup(0, 0);
   Append(_found[0].first, _found[0].count);
 }
 
-void SceneRenderer::Collect(const SceneObject& object) {
+std::vector<Drawable*> SceneRenderer::OrderBelow(const SceneObject& object) {
+  SceneRenderer renderer;
+  renderer.Collect(object);
+  renderer.Finish();
+  return std::move(renderer._inOrder);
+}
+
+void SceneRenderer::Collect(const SceneObject& object, bool isDrawnAbove) {
   if (!object.IsActiveInScene()) return;
   size_t first = _found.size();
   const SortingGroup* group = nullptr;
-  bool drawsChildren = false;
+  bool drawsChildren = isDrawnAbove;
   for (auto& component : object.Components()) {
     if (component->GetDrawRole() == DrawRole::None || component->IsBeingRemoved()) continue;
     if (component->GetDrawRole() == DrawRole::Group) {
@@ -53,12 +64,12 @@ void SceneRenderer::Collect(const SceneObject& object) {
       continue;
     }
     auto* drawable = static_cast<Drawable*>(component.get());
+    if (isDrawnAbove && !drawable->DrawsItsChildren()) continue;
     Add(drawable->Order(), drawable);
     drawsChildren |= drawable->DrawsItsChildren();
   }
-  if (!drawsChildren)
-    for (size_t i = 0; i < object.ChildCount(); ++i) Collect(object.Child(i));
-  if (group) CloseGroup(first, group->Order());
+  for (size_t i = 0; i < object.ChildCount(); ++i) Collect(object.Child(i), drawsChildren);
+  if (group && !isDrawnAbove) CloseGroup(first, group->Order());
 }
 
 void SceneRenderer::Add(int order, Drawable* drawable, uint32_t first, uint32_t count) {

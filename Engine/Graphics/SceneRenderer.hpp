@@ -16,6 +16,9 @@ class SceneRenderer {
  public:
   void Draw(DrawList& list);
 
+  // The drawables below an object in their order, for a canvas that shows a figure.
+  static std::vector<Drawable*> OrderBelow(const SceneObject& object);
+
   // Some drawable or sorting group has another order than before.
   static void OrderChanged() { ++_orderVersion; }
 
@@ -26,7 +29,9 @@ class SceneRenderer {
     uint32_t first = 0, count = 0;  // its part of _grouped
   };
   void Arrange();
-  void Collect(const SceneObject& object);
+  void Finish();
+  // Of what a canvas above draws, only canvases count, which have an order of their own.
+  void Collect(const SceneObject& object, bool isDrawnAbove = false);
   void Add(int order, Drawable* drawable, uint32_t first = 0, uint32_t count = 0);
   void CloseGroup(std::size_t first, int order);
   void Append(uint32_t first, uint32_t count);
