@@ -1,5 +1,4 @@
 #pragma once
-#include <string>
 #include <string_view>
 
 #include "Engine/UI/Button.hpp"
@@ -7,6 +6,7 @@
 #include "Engine/UI/ClipArea.hpp"
 #include "Engine/UI/HitArea.hpp"
 #include "Engine/UI/Layout.hpp"
+#include "Engine/UI/Pointer.hpp"
 #include "Engine/UI/Slider.hpp"
 #include "Engine/UI/UIGroup.hpp"
 #include "Engine/UI/UIText.hpp"
@@ -26,7 +26,7 @@ struct UIParent {
 };
 
 // Fills its parent until it is told otherwise.
-UIRect& AddBox(UIParent parent, std::string name);
+UIRect& AddBox(UIParent parent, std::string_view name);
 UIPicture& AddPicture(UIParent parent, std::string_view picture);
 // A plain colour that fills the parent and lets no press through.
 UIPicture& AddShade(UIParent parent, const Color& color);
@@ -35,9 +35,9 @@ HitArea& AddHitArea(UIParent parent);
 UIRect& AddClipArea(UIParent parent);
 
 // Rows, columns and grids are as large as their content until they are told otherwise.
-UIRect& AddRow(UIParent parent, LayoutRule rule = {});
-UIRect& AddColumn(UIParent parent, LayoutRule rule = {});
-UIRect& AddGrid(UIParent parent, LayoutRule rule = {});
+UIRect& AddRow(UIParent parent, const LayoutRule& rule = {});
+UIRect& AddColumn(UIParent parent, const LayoutRule& rule = {});
+UIRect& AddGrid(UIParent parent, const LayoutRule& rule = {});
 
 // `pictures` is the common beginning of "-normal", "-pressed" and "-disabled". What belongs on the button
 // goes into its Content.
@@ -46,6 +46,10 @@ Button& AddButton(UIParent parent, std::string_view pictures, const TextStyle& s
 // A track with a filling that lies inside its padding.
 Slider& AddBar(UIParent parent, std::string_view track, std::string_view filling);
 
-Canvas& AddCanvas(SceneObject& parent, std::string name, CanvasKind kind, int order = 0);
+// A place for sprites and effects among the elements, where 120 layout pixels are a unit as in the battle.
+// They are drawn as one thing, by their own orders.
+SceneObject& AddStage(UIParent parent, std::string_view name);
+
+Canvas& AddCanvas(SceneObject& parent, std::string_view name, CanvasKind kind, int order = 0);
 
 }  // namespace Engine

@@ -10,8 +10,8 @@ enum class ButtonState { Normal, Hovered, Pressed, Disabled };
 // What a button shows in its states. A missing picture leaves the normal one.
 struct ButtonLook {
   const Picture *normal = nullptr, *pressed = nullptr, *disabled = nullptr;
-  float sinks = 0;       // layout pixels that the content goes down while pressed
-  float hoverLight = 0;  // how much lighter it is under the mouse, 0.06 is usual
+  float sinks = 0;      // how far its content goes down while it is pressed, in layout pixels
+  float light = 0.06f;  // how much lighter it is under the mouse
 };
 
 // An element that can be clicked. Disabled, it still takes the press, so nothing behind it gets it.
@@ -21,21 +21,23 @@ class Button final : public Component, public Placed<Button> {
   Event<ButtonState> OnState;  // for looks beyond pictures
 
   void SetInteractable(bool interactable);
-  bool WantsInteractable() const { return _interactable; }  // its own switch
-  // Its own switch, and that of all groups above it.
-  bool IsInteractable() const;
+  bool HasInteractable() const { return _interactable; }  // its own switch, which its look follows
+  bool IsInteractable() const;                            // the same with all groups above
   ButtonState State() const { return _state; }
 
-  // The picture that changes with the state, and the object that sinks.
-  UIPicture* Target() const { return _target.Get(); }
-  SceneObject* Content() const { return _content.Get(); }
   void SetLook(UIPicture& target, const ButtonLook& look, SceneObject* content = nullptr);
+  // The picture that changes with the state.
+  UIPicture* Target() const { return _target.Get(); }
+  // What lies on the button and sinks with it: icons and texts are added there.
+  SceneObject& Content() const { return _content ? *_content : Object(); }
 
  protected:
   void Created() override;
-  void EveryFrame() override;
+  void Disabled() override;
 
  private:
+  void Hold(bool held);
+  void Hover(bool hovered);
   void Refresh();
 
   ButtonLook _look;

@@ -2,7 +2,7 @@
 #include "Engine/Core/Event.hpp"
 #include "Engine/Graphics/Drawable.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
-#include "Engine/UI/UIRect.hpp"
+#include "Engine/UI/CanvasTree.hpp"
 
 namespace Engine {
 
@@ -17,7 +17,7 @@ enum class CanvasKind {
 // everything have one scale of orders, the others share that of the sprites.
 class Canvas final : public Drawable {
  public:
-  explicit Canvas(CanvasKind kind = CanvasKind::Below, int order = 0);
+  explicit Canvas(CanvasKind kind = CanvasKind::Below, int order = 0) : Drawable(order), _kind(kind) {}
 
   // Of the canvas at the top, if this one is below another.
   CanvasKind Kind() const;
@@ -28,19 +28,37 @@ class Canvas final : public Drawable {
 
   // Draws all canvases over everything. Called after the camera.
   static void DrawOverlays(DrawList& list);
-  // The window that all canvases fit into. It is told by Pointer::Dispatch.
-  static const ScreenFit& Screen();
-  static void SetScreen(const ScreenFit& fit);
+  // All that are active, as they lie on the screen.
+  static std::vector<Canvas*> TopmostFirst();
+  // The topmost graphic that takes a hit there, with groups above that all block hits.
+  static Graphic* Find(Vec2 window);
 
   void Draw(DrawList& list) override;
   Bounds WorldBounds() const override;  // empty for a canvas that the camera doesn't draw
+  bool DrawsItsChildren() const override { return true; }
+  // Takes the size and place that its kind asks for. It also does so in every frame.
+  void FitScreen();
+
+  // What it shows now, for those who look at the screen.
+  template <class Visit>
+  void Walk(CanvasTree::Sense sense, const Visit& visit) {
+    _tree.Read(Object());
+    _tree.Walk(sense, UIGroup::Over(Object()), visit);
+  }
+  const std::vector<Bounds>& Clips() const { return _tree.Clips(); }
 
  protected:
+  void Created() override;
   void Enabled() override;
   void Disabled() override;
 
  private:
+  void LayOut();
+  bool IsOver(const Canvas& other) const;
+  Graphic* FindHere(Vec2 window);
+
   CanvasKind _kind;
+  CanvasTree _tree;
   Connection _layout;
 };
 

@@ -13,8 +13,8 @@ class Graphic : public Component {
 
   UIRect& Rect() const { return Object().Get<UIRect>(); }
 
-  // Fills its rectangle, in the space that `place` leads out of. `tint` is its own with the groups' alpha.
-  virtual void Draw(DrawList& list, const Affine& place, const Color& tint) = 0;
+  // Fills its rectangle, in the space that `place` leads out of.
+  virtual void Draw(DrawList& list, const Affine& place) = 0;
   // The size that its content wants. With a width, the height that goes with it.
   virtual Vec2 ContentSize(float width = 0) const { return {0 * width, 0}; }
 };

@@ -7,7 +7,7 @@ namespace Engine {
 class HitArea final : public Graphic, public Placed<HitArea> {
  public:
   HitArea() { TakesHits = true; }
-  void Draw(DrawList&, const Affine&, const Color&) override {}
+  void Draw(DrawList&, const Affine&) override {}
 };
 
 }  // namespace Engine

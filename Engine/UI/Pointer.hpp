@@ -19,8 +19,9 @@ class Pointer {
   // What takes a press at this place of the window: the topmost graphic that takes hits and whose groups all
   // block them.
   static Graphic* Find(Vec2 window);
-  // Who hears a press there, if anybody.
+  // Who hears a press there, or on this graphic, if anybody.
   static Touchable* FindTouchable(Vec2 window);
+  static Touchable* ListenerTo(const Graphic& graphic);
   // Who is under the pointer or holds it. The window shows a hand there.
   static Touchable* Hovered();
 };

@@ -1,31 +1,32 @@
 #pragma once
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "Engine/Scene/SceneObject.hpp"
 
+// The screen as a person sees it, for tests and for a player that plays by itself. Places are in the window.
 namespace Engine {
 
-// Something that the player could tap now.
+// Something that can be tapped now, with nothing in front of it.
 struct Tappable {
   Ref<SceneObject> object;
-  std::string path;  // names from the canvas down, "Settings/panel-window/close"
+  std::string path;  // names from the root down, "Interface/Settings/close"
   std::string text;  // all that is written on it
-  Vec2 place;        // in the window, where a tap reaches it
-  Bounds area;       // in the window
+  Vec2 place;        // where a tap gets through to it
+  Bounds area;
 };
+std::vector<Tappable> FindTappable();
 
+// A text that can be read: neither faded nor behind a window.
 struct VisibleText {
   std::string path, text;
-  Bounds written;        // what the letters cover, in the window
-  bool cut = false;      // it goes beyond its rectangle, a clipped area or the window
-  bool covered = false;  // its middle lies behind something that takes hits
+  Bounds written;    // what the letters cover
+  bool cut = false;  // they go beyond their rectangle or the window
 };
-
-// The screen as a person sees it, topmost first. For tests and for a player that plays by itself.
-std::vector<Tappable> FindTappable();
 std::vector<VisibleText> FindVisibleTexts();
-// Pairs of texts that lie over each other.
+
+// Those that lie over each other, which they never should.
 std::vector<std::pair<VisibleText, VisibleText>> FindOverlappingTexts();
 
 }  // namespace Engine

@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+class Material;
+
 // How a picture fills its rectangle.
 enum class PictureFill {
   Stretch,     // nine-slices keep their corners
@@ -31,11 +33,15 @@ class UIPicture final : public Graphic, public Placed<UIPicture> {
 
   // Moves what a tiled picture shows, in layout pixels. A steady change makes it scroll.
   Vec2 Shift;
+  // Makes it lighter, from 0 to 1: the mouse is over it.
+  float Light = 0;
 
-  void Draw(DrawList& list, const Affine& place, const Color& tint) override;
+  void Draw(DrawList& list, const Affine& place) override;
   Vec2 ContentSize(float width) const override;
 
  private:
+  void Paint(DrawList& list, const Affine& place, const Color& tint, const Material* material) const;
+
   const Picture* _picture = nullptr;
   PictureFill _way = PictureFill::Stretch;
   float _amount = 1;

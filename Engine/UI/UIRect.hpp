@@ -9,11 +9,11 @@ class Canvas;
 
 using Edges = Picture::Edges;
 
-// What an element asks of the row, column or grid that it stands in.
+// What an element asks of the row, column or grid that it stands in, beyond its size. One that fills an axis
+// takes the room that the others leave.
 struct LayoutWish {
   Vec2 least{-1, -1};      // it may be made so small when room is short; -1: it may not
   Vec2 preferred{-1, -1};  // in place of its own size
-  Vec2 grow;               // its share of the room that is left over
   bool ignored = false;    // it stands where its anchors say
 };
 
@@ -27,6 +27,7 @@ class UIRect final : public Component, public Placed<UIRect> {
   // ---- size and place
   Vec2 Size() const { return _size; }
   using Placed<UIRect>::Size;
+  void SetSize(Vec2 size) { Size(size); }
   // In the element's own space, where the pivot is the origin.
   Bounds Area() const { return {-(_size * _pivot), _size * (Vec2{1, 1} - _pivot)}; }
   Bounds AreaInParent() const;  // of all corners, turned and scaled
@@ -50,6 +51,7 @@ class UIRect final : public Component, public Placed<UIRect> {
   Vec2 OffsetMax() const { return AnchoredPosition() + _sizeDelta * (Vec2{1, 1} - _pivot); }
   void SetOffsets(Vec2 min, Vec2 max);
 
+  // What the words of Placed come to.
   void Hold(bool horizontal, float anchor, float offset);
   void Stretch(bool horizontal, float low, float high);
   void SetLength(bool horizontal, float length);
@@ -75,14 +77,27 @@ class UIRect final : public Component, public Placed<UIRect> {
 
  private:
   friend class Layout;
-  friend class Canvas;
+  friend class CanvasTree;
+
+  Bounds ParentArea() const;
+  bool IsArranged() const;  // by a row, column or grid
+  bool Fits(bool horizontal) const { return horizontal ? _fitWidth : _fitHeight; }
+  float WantedLength(bool horizontal) const;
+  float ContentLength(bool horizontal) const;
+  void FollowParent();
+  bool Stretches(bool horizontal) const;
+  void Resize(Vec2 size) { Reshape(size, _pivot); }
+  void Reshape(Vec2 size, Vec2 pivot);
+  void ResizeHeld(Vec2 size);
+  void Put(bool horizontal, float low, float length);
+  void LayOut();
 
   Vec2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
   Vec2 _held{0.5f, 0.5f};  // the point that stays when the size changes
   Vec2 _sizeDelta, _size;
-  Vec2 _reference;  // where the anchors are, in the parent's space
   LayoutWish _wish;
   bool _fitWidth = true, _fitHeight = true;
+  bool _layoutIsOld = false;
 };
 
 }  // namespace Engine

@@ -19,7 +19,7 @@ class UIText final : public Graphic, public Placed<UIText> {
   int LineCount() { return Measured().LineCount(); }
   float LetterSize() { return Measured().LetterSize(); }
 
-  void Draw(DrawList& list, const Affine& place, const Color& tint) override;
+  void Draw(DrawList& list, const Affine& place) override;
   Vec2 ContentSize(float width) const override;
 
  private:

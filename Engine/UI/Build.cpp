@@ -1,0 +1,120 @@
+#include "Engine/UI/Build.hpp"
+
+#include "Engine/Graphics/Pictures.hpp"
+#include "Engine/Graphics/SortingGroup.hpp"
+
+namespace Engine {
+namespace {
+
+constexpr float ButtonSinks = 10;  // layout pixels from the normal to the pressed picture
+
+// A child with a rectangle, which every element needs before anything else.
+SceneObject& AddElement(UIParent parent, std::string_view name) {
+  SceneObject& object = parent.object.AddChild(std::string(name));
+  object.Add<UIRect>();
+  return object;
+}
+
+UIRect& AddArranged(UIParent parent, LayoutRule rule, LayoutRule::Kind kind, std::string_view name) {
+  SceneObject& object = AddElement(parent, name);
+  rule.kind = kind;
+  object.Add<Layout>(rule);
+  UIRect& rect = object.Get<UIRect>();
+  rect.ContentChanged();
+  return rect;
+}
+
+}  // namespace
+
+UIRect& AddBox(UIParent parent, std::string_view name) {
+  return AddElement(parent, name).Get<UIRect>().Fill();
+}
+
+UIPicture& AddPicture(UIParent parent, std::string_view picture) {
+  const Picture& shown = Pictures::Find(picture);
+  SceneObject& object = AddElement(parent, picture);
+  object.Get<UIRect>().Size(shown.box.Size()).FitContent();
+  return object.Add<UIPicture>().Show(&shown);
+}
+
+UIPicture& AddShade(UIParent parent, const Color& color) {
+  UIPicture& shade = AddElement(parent, "shade").Add<UIPicture>().Fill();
+  shade.Tint = color;
+  shade.TakesHits = true;
+  return shade;
+}
+
+UIText& AddText(UIParent parent, const TextStyle& style, std::string_view text) {
+  UIText& added = AddElement(parent, "text").Add<UIText>();
+  added.SetStyle(style);
+  added.SetText(text);
+  return added;
+}
+
+HitArea& AddHitArea(UIParent parent) { return AddElement(parent, "hit area").Add<HitArea>().Fill(); }
+
+UIRect& AddClipArea(UIParent parent) {
+  UIRect& rect = AddBox(parent, "clipped");
+  rect.Object().Add<ClipArea>();
+  return rect;
+}
+
+UIRect& AddRow(UIParent parent, const LayoutRule& rule) {
+  return AddArranged(parent, rule, LayoutRule::Row, "row");
+}
+UIRect& AddColumn(UIParent parent, const LayoutRule& rule) {
+  return AddArranged(parent, rule, LayoutRule::Column, "column");
+}
+UIRect& AddGrid(UIParent parent, const LayoutRule& rule) {
+  return AddArranged(parent, rule, LayoutRule::Grid, "grid");
+}
+
+Button& AddButton(UIParent parent, std::string_view pictures) {
+  auto state = [&](std::string_view ending) { return &Pictures::Find(std::string(pictures).append(ending)); };
+  ButtonLook look{state("-normal"), state("-pressed"), state("-disabled"), ButtonSinks};
+  SceneObject& object = AddElement(parent, pictures);
+  object.Get<UIRect>().Size(look.normal->box.Size());
+  const Edges& padding = look.normal->padding;
+  UIRect& content =
+      AddBox(object, "content").FillX(padding.left, padding.right).FillY(padding.bottom, padding.top);
+  UIPicture& target = object.Add<UIPicture>();
+  Button& button = object.Add<Button>();
+  button.SetLook(target, look, &content.Object());
+  return button;
+}
+
+Button& AddButton(UIParent parent, std::string_view pictures, const TextStyle& style, std::string_view text) {
+  Button& button = AddButton(parent, pictures);
+  AddText(button.Content(), style, text).Fill();
+  return button;
+}
+
+Slider& AddBar(UIParent parent, std::string_view track, std::string_view filling) {
+  UIPicture& picture = AddPicture(parent, track);
+  const Edges& padding = picture.Shown()->padding;
+  UIPicture& inside =
+      AddPicture(picture, filling).FillX(padding.left, padding.right).FillY(padding.bottom, padding.top);
+  Slider& slider = picture.Object().Add<Slider>();
+  slider.SetFilling(inside);
+  return slider;
+}
+
+SceneObject& AddStage(UIParent parent, std::string_view name) {
+  SceneObject& stage = AddElement(parent, name);
+  stage.Add<SortingGroup>();
+  stage.SetLocalScale(ScreenFit::PixelsPerUnit);
+  return stage;
+}
+
+Canvas& AddCanvas(SceneObject& parent, std::string_view name, CanvasKind kind, int order) {
+  SceneObject& object = AddElement(parent, name);
+  Canvas& canvas = object.Add<Canvas>(kind, order);
+  if (kind == CanvasKind::World)
+    object.SetLocalScale(1 / ScreenFit::PixelsPerUnit);
+  else if (kind == CanvasKind::Below)
+    object.Get<UIRect>().Fill();
+  canvas.FitScreen();
+  return canvas;
+}
+
+}  // namespace Engine

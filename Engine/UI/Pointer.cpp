@@ -1,0 +1,108 @@
+#include "Engine/UI/Pointer.hpp"
+
+#include "Engine/Core/Console.hpp"
+#include "Engine/Input/Input.hpp"
+#include "Engine/UI/Canvas.hpp"
+#include "Engine/UI/Graphic.hpp"
+#include "Engine/UI/Touchable.hpp"
+
+namespace Engine {
+namespace {
+
+using Hears = bool (Touchable::*)() const;
+using Heard = Event<const PointerEvent&> Touchable::*;
+
+// The one hand. Whatever it touched may be gone by the next frame.
+struct {
+  Ref<Touchable> hovered, pressed;
+  Ref<Touchable> draggable, dragged;
+  Vec2 start, last;
+} hand;
+
+// The nearest object from the graphic upwards that listens.
+Touchable* Listener(const Graphic* graphic, Hears hears) {
+  for (const SceneObject* object = graphic ? &graphic->Object() : nullptr; object; object = object->Parent())
+    if (Touchable* touchable = object->Find<Touchable>(); touchable && touchable->IsEnabled())
+      if ((touchable->*hears)()) return touchable;
+  return nullptr;
+}
+
+void Tell(const Ref<Touchable>& listener, Heard what, Vec2 place, bool takenAway = false) {
+  if (!listener) return;
+  float scale = ScreenFit::Current().Scale();
+  PointerEvent event{place, (place - hand.last) / scale, (place - hand.start) / scale, takenAway};
+  try {
+    ((*listener).*what)(event);
+  } catch (...) {
+    Console::Exception("Touching '" + listener->Object().Name + "'", std::current_exception());
+  }
+}
+
+void Hover(const Graphic* graphic, Vec2 place) {
+  Ref<Touchable> now = Listener(graphic, &Touchable::HearsHovers);
+  if (now == hand.hovered) return;
+  Tell(std::exchange(hand.hovered, now), &Touchable::OnLeave, place);
+  Tell(now, &Touchable::OnEnter, place);
+}
+
+void Press(const Graphic* graphic, Vec2 place) {
+  hand.start = hand.last = place;
+  hand.pressed = Listener(graphic, &Touchable::HearsPresses);
+  hand.draggable = Listener(graphic, &Touchable::HearsDrags);
+  hand.dragged = nullptr;
+  Tell(hand.pressed, &Touchable::OnDown, place);
+}
+
+void Move(Vec2 place) {
+  if (hand.draggable && Distance(place, hand.start) >= Pointer::DragStart * ScreenFit::Current().Scale()) {
+    hand.dragged = std::exchange(hand.draggable, nullptr);
+    Tell(std::exchange(hand.pressed, nullptr), &Touchable::OnUp, place);
+    Tell(hand.dragged, &Touchable::OnBeginDrag, place);
+  }
+  if (hand.dragged && place != hand.last) Tell(hand.dragged, &Touchable::OnDrag, place);
+}
+
+void Release(const Graphic* graphic, Vec2 place, bool takenAway) {
+  Ref<Touchable> pressed = std::exchange(hand.pressed, nullptr);
+  hand.draggable = nullptr;
+  Tell(std::exchange(hand.dragged, nullptr), &Touchable::OnEndDrag, place, takenAway);
+  Tell(pressed, &Touchable::OnUp, place, takenAway);
+  if (pressed && !takenAway && Listener(graphic, &Touchable::HearsPresses) == pressed.Get())
+    Tell(pressed, &Touchable::OnClick, place);
+}
+
+// What became inactive under the hand doesn't stay pressed.
+void LetGoOfInactive(Vec2 place) {
+  if (hand.pressed && !hand.pressed->IsActive())
+    Tell(std::exchange(hand.pressed, nullptr), &Touchable::OnUp, place, true);
+  if (hand.dragged && !hand.dragged->IsActive())
+    Tell(std::exchange(hand.dragged, nullptr), &Touchable::OnEndDrag, place, true);
+}
+
+}  // namespace
+
+void Pointer::Dispatch(const Input& input, const ScreenFit& fit) {
+  ScreenFit::SetCurrent(fit);
+  Vec2 place = input.Place();
+  Ref<Graphic> under = Find(place);
+  Hover(under.Get(), place);
+  LetGoOfInactive(place);
+  if (input.WentDown())
+    Press(under.Get(), place);
+  else if (input.IsHeld() || input.WentUp())
+    Move(place);
+  if (input.WentUp()) Release(under.Get(), place, input.WasTakenAway());
+  hand.last = place;
+}
+
+Graphic* Pointer::Find(Vec2 window) { return Canvas::Find(window); }
+
+Touchable* Pointer::FindTouchable(Vec2 window) { return Listener(Find(window), &Touchable::HearsPresses); }
+
+Touchable* Pointer::ListenerTo(const Graphic& graphic) {
+  return Listener(&graphic, &Touchable::HearsPresses);
+}
+
+Touchable* Pointer::Hovered() { return hand.hovered.Get(); }
+
+}  // namespace Engine
