@@ -1,17 +1,9 @@
 #include "Features/Global/Entry/ProjectInstaller.hpp"
 
-#include "Engine/Assets/Assets.hpp"
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
-#include "Scripts/GeneralServices/Audio/SoundSystemInstaller.hpp"
-#include "Scripts/GeneralServices/Camera/CameraService.hpp"
-#include "Scripts/GeneralServices/GameModes/GameContextService.hpp"
-#include "Scripts/GeneralServices/GameModes/GameModesService.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
-#include "Scripts/GeneralServices/StopWatch/StopWatchService.hpp"
-#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
-#include "Scripts/GeneralServices/UpdateRunner/UpdateRunnerService.hpp"
-#include "Scripts/Infrastructure/Scene/SceneLoader.hpp"
+#include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
 
@@ -19,21 +11,13 @@ namespace Game::inline Global {
 
 // Eager services are made, and the initialise hooks are called, in this order.
 void ProjectInstaller::Install(Container& container) {
-  container.Bind<Assets>();
-  container.Bind<TimeScaleService>();
-  container.Bind<UpdateRunnerService, IUpdateRunnerService>();
-  container.Bind<StopWatchService, IStopWatchService>();
-  container.Bind<CameraService, ICameraService>();
-  SoundSystemInstaller::Install(container);
+  WorldServicesInstaller::Install(container);
   ProgressInstaller::Install(container);
   GeneralServicesInstaller::Install(container);
 
   container.Bind<EndAttemptService, IEndAttemptService>();
   container.Bind<CleanUpService, ICleanUpService>();
 
-  container.Bind<SceneLoader, ISceneLoader>();
-  container.Bind<GameModesService, IGameModesService>();
-  container.Bind<GameContextService, IGameContextService>();
   container.Bind<MainStateMachine>();
 }
 

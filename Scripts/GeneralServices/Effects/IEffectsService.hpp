@@ -16,8 +16,9 @@ class IEffectsService {
   virtual ~IEffectsService() = default;
 
   // Nothing, and a line in the log, for an effect without a row in Assets/Effects.json.
-  virtual EffectPlayer* GetEffect(EffectName effect) = 0;    // for the world
-  virtual EffectPlayer* GetUIEffect(EffectName effect) = 0;  // for the interface
+  virtual EffectPlayer* GetEffect(EffectName effect) = 0;  // for the world
+  // For the interface, as large there as in the world. It moves to its element with Keep::LocalPlace.
+  virtual EffectPlayer* GetUIEffect(EffectName effect) = 0;
 
   virtual Task<> Initialize() = 0;
 };

@@ -21,6 +21,7 @@ Task<> BootstrapState::Enter() {
   _cameraService->Initialize();
   InitializeLumo();
   for (IInitializable* service : _container.All<IInitializable>()) service->Initialize();
+  co_await _effectsService->Initialize();
   InitializeMainService();
   _stopWatchService->Stop(StopWatchKey);
   EnterState<WarmupState>();

@@ -2,6 +2,7 @@
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "Scripts/GeneralServices/Migrations/IMigrationService.hpp"
 #include "Scripts/GeneralServices/StopWatch/IStopWatchService.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
@@ -28,6 +29,7 @@ class BootstrapState final : public State {
   Inject<IStopWatchService> _stopWatchService;
   Inject<ILocalSaveService> _localSaveService;
   Inject<IMigrationService> _migrationService;
+  Inject<IEffectsService> _effectsService;
   Inject<IUpdateRunnerService> _updateRunnerService;
   Inject<IAudioService> _audioService;
 };
