@@ -1,0 +1,31 @@
+#pragma once
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
+
+namespace Game::inline LevelCamera {
+
+class CameraFollow;
+
+// Keeps the camera on the train, with offsets in units.
+class CameraFollowService final : public IInitializable {
+ public:
+  static constexpr float LevelOffset = 3;  // x, on the road: the train stands at the left
+
+  float CurrentXOffset = 0;
+  float CurrentYOffset = 0;  // 0 shows the road as in a run
+
+  void Initialize() override;
+
+  void SetCameraFollowEnabled(bool enabled);
+  void StopCameraFollow() { SetCameraFollowEnabled(false); }
+  void SetCustomOffset(float x) { CurrentXOffset = x; }
+  void SetCustomYOffset(float y) { CurrentYOffset = y; }
+  // At once, also while it doesn't follow.
+  void ForceUpdateCameraPosition();
+
+ private:
+  Inject<ICameraService> _cameraService;
+  Ref<CameraFollow> _cameraFollow;
+};
+
+}  // namespace Game::inline LevelCamera

@@ -1,0 +1,23 @@
+#pragma once
+#include "Engine/Scene/SceneObject.hpp"
+#include "Features/BlockSelection/IBlockConfigService.hpp"
+
+namespace Game {
+inline namespace PlayerTower {
+class Block;
+class MainBlock;
+}  // namespace PlayerTower
+
+inline namespace Levels {
+
+// Makes wagons, with the icons of their slots but without their body picture.
+class IBlocksViewFactory {
+ public:
+  virtual ~IBlocksViewFactory() = default;
+
+  virtual Block& SpawnNewBlockView(SceneObject& root, const BlockCachedConfig& config) = 0;
+  virtual MainBlock& SpawnMainBlockView(SceneObject& root, const BlockCachedConfig& config) = 0;
+};
+
+}  // namespace Levels
+}  // namespace Game
