@@ -1,0 +1,53 @@
+#pragma once
+
+namespace Game::inline Buffs {
+
+// The buffs of the whole train. Saves and tables hold names and numbers: both stay.
+enum class AllTowerBuffType {
+  heal = 0,
+  totalDamage = 1,
+  maxHp = 2,
+  softCoinsProfit = 3,
+  def = 4,
+  blockWeaponDmg = 5,
+  heroDmg = 6,
+  specialPassengerDmg = 7,
+  socialPassengerDmg = 8,
+  hpThresholdMinusIncomingDmg = 9,
+  hpThresholdPlusOutcomeDmg = 10,
+  blockWeaponCooldown = 11,
+  specialPassengerCooldown = 13,
+  socialPassengerCooldown = 14,
+  dmgToBoss = 15,
+  defHpDmg = 16,
+  heroCritDMG = 17,
+  heroCritChance = 18,
+  aimDMG = 19,
+  aimNeighbourDMG = 21,
+  aimExp = 22,
+  reactorDMGAbility = 23,
+  healAfterKill = 25,
+  maxHpHeartEnemy = 26,
+  healRandom = 27,
+  healAfterKillWithChance = 28,
+  dodge = 29,
+  defHpDmgAfterBattle = 30,
+  heroCritChanceGuarantee = 31,
+  heroFreeze = 32,
+  heroPoison = 33,
+  poisonDmg = 34,
+  poisonNeighbourAfterKill = 35,
+  poisonAtStart = 36,
+  dmgAfterFreeze = 37,
+  dmgAfterPoison = 38,
+  dronesCooldown = 39,
+  crystalsCooldown = 40,
+  ghostCooldown = 41,
+  plasmaRainCooldown = 42,
+  dronesDmg = 43,
+  crystalsDmg = 44,
+  ghostDmg = 45,
+  plasmaRainDmg = 46,
+};
+
+}  // namespace Game::inline Buffs

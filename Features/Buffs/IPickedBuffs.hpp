@@ -1,0 +1,16 @@
+#pragma once
+#include "Features/Buffs/AllTowerBuffType.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Buffs {
+
+// What the player has picked in this run, as plain numbers: for those who only reckon with buffs.
+class IPickedBuffs {
+ public:
+  virtual ~IPickedBuffs() = default;
+
+  // The first value of each picked buff of this kind, in the order of picking. Mostly percents.
+  virtual std::vector<float> ValuesOf(AllTowerBuffType type) const = 0;
+};
+
+}  // namespace Game::inline Buffs

@@ -1,0 +1,22 @@
+#pragma once
+#include "Features/Infrastructure/Damage/Healthable.hpp"
+
+namespace Game::inline Infrastructure {
+
+// Lets only so many damage numbers jump out of one target: an ordinary one every few frames, aimed hits
+// always. Hits in between show none.
+class DamageNumberEffect {
+ public:
+  // Who shows the numbers that pass.
+  std::function<void(const DamagePtr&)> OnDamageTaken;
+
+  void Init(Healthable& target, int framesDelay);
+  void Handle(const DamagePtr& hit);
+  void AddFrame() { ++_framesPassed; }
+
+ private:
+  Ref<Healthable> _target;
+  int _framesPassed = 0, _framesDelay = 0;
+};
+
+}  // namespace Game::inline Infrastructure

@@ -1,0 +1,97 @@
+#include "Features/Infrastructure/HealthView/HealthBarView.hpp"
+
+#include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/Pictures.hpp"
+#include "Engine/Tween/ObjectTweens.hpp"
+
+namespace Game::inline Infrastructure {
+namespace {
+
+constexpr Color Outline = Color::Hex(0x1E1A2B), Empty = Color::Hex(0x4A3A4E), Rest = Color::Hex(0xFFF1D0);
+constexpr float OutlineWidth = 0.035f, Cut = 0.035f;  // units
+constexpr float SignSize = 0.3f;
+
+// A plate with cut corners.
+void DrawPlate(DrawList& list, const Affine& place, const Bounds& b, float cut, const Color& color) {
+  if (b.max.x <= b.min.x) return;
+  cut = std::min(cut, (b.max.x - b.min.x) / 2);
+  const Vec2 corners[8] = {{b.min.x + cut, b.min.y}, {b.max.x - cut, b.min.y}, {b.max.x, b.min.y + cut},
+                           {b.max.x, b.max.y - cut}, {b.max.x - cut, b.max.y}, {b.min.x + cut, b.max.y},
+                           {b.min.x, b.max.y - cut}, {b.min.x, b.min.y + cut}};
+  static constexpr uint32_t Fan[] = {0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6, 0, 6, 7};
+  DrawVertex vertices[8];
+  for (size_t i = 0; i < 8; ++i) vertices[i] = {place.Point(corners[i]), {}, PackColor(color)};
+  list.Triangles(nullptr, nullptr, vertices, Fan);
+}
+
+}  // namespace
+
+HealthBarView& AddHealthBar(SceneObject& parent, float height, const HealthBarLook& look) {
+  SceneObject& object = parent.AddChild("health-bar");
+  object.SetLocalPosition(Vec2{0, height});
+  object.SetActive(false);
+  return object.Add<HealthBarView>(look);
+}
+
+void HealthBarView::HealthChanged(float health, float fullHealth) {
+  OnHealthChanged(health);
+  // The dead keep their last bit: their bar is hidden anyway.
+  if (float part = fullHealth > 0 ? health / fullHealth : 0; part != 0) _filled = std::min(part, 1.0f);
+  _white = std::max(_white, _filled);
+}
+
+void HealthBarView::WhiteEffectUpdate() { _white += (_filled - _white) * 0.1f; }
+
+void HealthBarView::HealEffect() {
+  KillTweens(*this);
+  TweenValue(1.0f, 0.0f, 0.5f, [this](float light) { _healLight = light; }).Target(*this);
+}
+
+void HealthBarView::PoisonState(bool state) { SetSign(_poison, state); }
+void HealthBarView::BleedingState(bool state) { SetSign(_bleeding, state); }
+
+void HealthBarView::SetSign(Sign& sign, bool shown) {
+  sign.shown = shown;
+  if (shown)
+    TweenValue(0.3f, 1.0f, 1, [&sign](float scale) { sign.scale = scale; }).Ease(Ease::OutElastic).Tie(*this);
+}
+
+void HealthBarView::Draw(DrawList& list) {
+  const Affine& place = Object().World();
+  Vec2 half{_look.width / 2, _look.height / 2};
+  Bounds inside{-half, half};
+  DrawPlate(list, place, {-half - Vec2{OutlineWidth, OutlineWidth}, half + Vec2{OutlineWidth, OutlineWidth}},
+            Cut + OutlineWidth / 2, Outline);
+  DrawPlate(list, place, inside, Cut, Empty);
+  auto part = [&](float to) { return Bounds{inside.min, {inside.min.x + _look.width * to, inside.max.y}}; };
+  if (_white > _filled) DrawPlate(list, place, part(_white), Cut, Rest);
+  DrawPlate(list, place, part(_filled), Cut, Lerp(_look.filling, Rest, _healLight * 0.7f));
+  // Light from above.
+  Bounds edge = part(_filled);
+  edge.min.y = edge.max.y - _look.height * 0.35f;
+  DrawPlate(list, place, edge, Cut, Rest.WithAlpha(0.25f));
+  for (int i = 1; i < _look.segments; ++i) {
+    float x = inside.min.x + _look.width * float(i) / float(_look.segments);
+    DrawPlate(list, place, {{x - 0.01f, inside.min.y}, {x + 0.01f, inside.max.y}}, 0,
+              Outline.WithAlpha(0.6f));
+  }
+
+  // One sign stands at the left end, a second one beside it.
+  Vec2 at{-half.x - SignSize * 0.6f, 0};
+  for (auto [sign, picture] :
+       {std::pair{&_poison, "icons/buff-poison-dmg"}, {&_bleeding, "icons/buff-saw-bleed"}}) {
+    if (!sign->shown) continue;
+    const Picture& icon = Pictures::Find(picture);
+    float scale = SignSize * sign->scale / icon.box.Size().y;
+    list.Draw(icon, place * Affine::Make(at, 0, {scale, scale}) * Affine::Make(-icon.box.Center(), 0, {1, 1}),
+              1);
+    at.x -= SignSize;
+  }
+}
+
+Bounds HealthBarView::WorldBounds() const {
+  Vec2 place = Object().Position().XY();
+  return Bounds::Around(place, {_look.width + 4 * SignSize, _look.height + SignSize});
+}
+
+}  // namespace Game::inline Infrastructure
