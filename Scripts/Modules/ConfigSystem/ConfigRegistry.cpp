@@ -8,6 +8,9 @@
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
+#include "Features/PlayerTower/Balance/AbandonedChestsBalanceConfig.hpp"
+#include "Features/PlayerTower/Balance/CardsRarityBalanceConfig.hpp"
+#include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
 
@@ -33,10 +36,13 @@ ConfigEntry Row(std::string Config::* json, bool nullWhenRemoteEmpty = false) {
 const std::vector<ConfigEntry>& ConfigRegistry::All() {
   static const std::vector<ConfigEntry> rows = {
       Row<AbTestConfig>(&Config::ab_config),
+      Row<AbandonedChestsBalanceConfig>(&Config::abandoned_chests_config),
       Row<BlocksConfig>(&Config::blocks_config),
       Row<BlocksProbabilityConfig>(&Config::blocks_probability_config),
       Row<BoosterBalanceConfig>(&Config::booster_balance_config),
+      Row<CardsRarityBalanceConfig>(&Config::cards_rarity_balance_config),
       Row<HeroSkinsConfig>(&Config::hero_skins_config),
+      Row<LevelRewardConfig>(&Config::level_reward_config),
       Row<ReactorBalanceConfig>(&Config::reactor_balance_config),
       Row<TowerLevelingConfig>(&Config::tower_leveling_config),
   };
