@@ -1,10 +1,11 @@
 #pragma once
 #include "Features/BlockSelection/IBlockConfigService.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 
 namespace Game::inline BlockSelection {
 
-class BlockConfigService final : public IBlockConfigService {
+class BlockConfigService final : public IBlockConfigService, public IInitializable {
  public:
   void Initialize() override;
 

@@ -9,13 +9,10 @@ struct BlockCachedConfig {
   const struct BlockViewConfig* BlockViewConfig;  // none for a model without pictures
 };
 
-// The catalogue of all blocks. Its entries stay as they are until the program ends.
+// The catalogue of all blocks. It is filled once, at start-up, and stays as it is until the program ends.
 class IBlockConfigService {
  public:
   virtual ~IBlockConfigService() = default;
-
-  // Called once at start-up. Before that the catalogue is empty.
-  virtual void Initialize() = 0;
 
   virtual const BlockCachedConfig& GetMainBlockConfig() const = 0;
   // Of any block but the main one. An unknown id is logged and gives nothing.

@@ -3,6 +3,7 @@
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
+#include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
 
@@ -13,6 +14,7 @@ void GameSceneInstaller::Install(Container& container) {
   container.Bind<GameplayHolderService, ITowerHolder, ILevelContext, IGameUIHolder, ILevelAudioContext,
                  ILevelSessionState>();
   container.Bind<LevelFinishProgressHandler, ILevelFinishProgressHandler>();
+  TowerInstaller::InstallGameScene(container);
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();
 

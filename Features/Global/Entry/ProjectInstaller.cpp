@@ -2,6 +2,7 @@
 
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
+#include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -14,6 +15,7 @@ void ProjectInstaller::Install(Container& container) {
   WorldServicesInstaller::Install(container);
   ProgressInstaller::Install(container);
   GeneralServicesInstaller::Install(container);
+  TowerInstaller::Install(container);
 
   container.Bind<EndAttemptService, IEndAttemptService>();
   container.Bind<CleanUpService, ICleanUpService>();

@@ -1,0 +1,30 @@
+#include "Features/PlayerTower/TowerInstaller.hpp"
+
+#include "Features/BlockSelection/BlockConfigService.hpp"
+#include "Features/BlockSelection/BlockProbabilityHandler.hpp"
+#include "Features/HeroSkins/HeroSkinService.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerGlobalStatsHolder.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingService.hpp"
+#include "Features/PlayerTower/TowerPersistentDataService.hpp"
+
+namespace Game::inline PlayerTower {
+
+void TowerInstaller::Install(Container& container) {
+  container.Bind<BlockConfigService, IBlockConfigService, IInitializable>();
+  container.Bind<HeroSkinService, IHeroSkinService>();
+  container.Bind<TowerLevelingService, ITowerLevelingService>();
+  container.Bind<TowerGlobalStatsHolder>();
+}
+
+void TowerInstaller::InstallGameScene(Container& container) {
+  container.Bind<TowerPersistentDataService, ITowerPersistentDataService>();
+
+  // They remember what was drawn until the scene is loaded anew.
+  container.Bind<BlockProbabilityService>();
+  container.Bind<PremiumBlockProbabilityService>();
+  container.Bind<BlockSlotLayoutProbabilityService>();
+  container.Bind<PremiumBlockSlotLayoutProbabilityService>();
+  container.Bind<BlockProbabilityHandler>();
+}
+
+}  // namespace Game::inline PlayerTower
