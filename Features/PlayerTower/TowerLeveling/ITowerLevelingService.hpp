@@ -24,9 +24,10 @@ class ITowerLevelingService {
  public:
   virtual ~ITowerLevelingService() = default;
 
-  Event<> OnTowerLevelingUpgraded;                 // once a purchase, after it was saved
-  Event<TowerMilestoneReward> OnMilestoneReached;  // also without a reward; before the purchase is saved
-  Event<TowerRankUpData> OnRankUp;                 // last; the highest of a purchase only
+  Event<> OnTowerLevelingUpgraded;  // once a purchase, after it was saved
+  Event<const TowerMilestoneReward&>
+      OnMilestoneReached;                  // also without a reward; before the purchase is saved
+  Event<const TowerRankUpData&> OnRankUp;  // last; the highest of a purchase only
 
   virtual int CurrentLevel() const = 0;  // from 1
   virtual int CurrentRank() const = 0;   // from 1

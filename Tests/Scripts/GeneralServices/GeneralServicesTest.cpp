@@ -78,6 +78,17 @@ TEST_F(GeneralServicesTest, WhatStillFliesBelongsToThePlayerButIsNotShown) {
                                               "spent 150"}));
 }
 
+TEST_F(GeneralServicesTest, EachCurrencyHasItsOwnPlace) {
+  int64_t amount = 0;
+  for (BaseCurrencyService* currency : container.All<BaseCurrencyService>()) {
+    EXPECT_EQ(Get<ICurrencyWallet>().TryGet(currency->CurrencyType()), currency);
+    currency->Add(++amount);
+  }
+  EXPECT_EQ(Get<ICurrencyProgress>().Write(),
+            R"({"CoinsLevel":1,"Gems":2,"Gears":4,"Blueprints":3,"Oiler":5,"GrabMachineTokens":6,)"
+            R"("PassengerTokens":7,"ReactorTokens":8,"Tickets":9})");
+}
+
 TEST_F(GeneralServicesTest, RunsAreToldToLogAndPublisher) {
   Get<IAnalyticsService>().LevelStarted("Gulch");
   Get<IAnalyticsService>().LevelStageFailed("Gulch", 2);

@@ -1,0 +1,73 @@
+#include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
+#include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
+#include "Scripts/Modules/Progress/TowerModel.hpp"
+#include "Tests/Features/PlayerTower/TrainTest.hpp"
+
+namespace Game {
+namespace {
+
+using enum TowerStatType;
+using testing::ElementsAre;
+
+struct TowerLevelingTest : TrainTest {
+  ITowerLevelingService& Leveling() { return Get<ITowerLevelingService>(); }
+  SoftCurrencyService& Coins() { return Get<SoftCurrencyService>(); }
+};
+
+TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
+  std::vector<std::string> story;
+  auto note = [&](std::string what) { story.push_back(what); };
+  Connections connections;
+  connections += Leveling().OnTowerLevelingUpgraded.Connect([&] { note("upgraded"); });
+  connections += Leveling().OnMilestoneReached.Connect(
+      [&](auto& reward) { note("milestone " + std::to_string(reward.Coins)); });
+  connections += Leveling().OnRankUp.Connect([&](auto& rank) {
+    note("rank " + std::to_string(rank.NewRank) + ", attack " +
+         std::to_string(int(rank.AttackPercentBefore)) + " to " +
+         std::to_string(int(rank.AttackPercentAfter)));
+  });
+  connections += Get<ITowerProgress>().OnDataUpdated.Connect([&] { note("saved"); });
+
+  EXPECT_EQ(Leveling().Upgrade(Attack, 5), 0);
+  Coins().SetAmount(3 * 200 + 50);
+  EXPECT_EQ(Leveling().GetUpgradePrice(Attack, 9), 5 * 200);
+  EXPECT_EQ(Leveling().GetAffordableUpgrades(Attack, 5), 3);
+  EXPECT_EQ(Leveling().Upgrade(Attack, 5), 3);
+  EXPECT_EQ(Coins().Amount(), 50);
+  EXPECT_THAT(story, ElementsAre("saved", "upgraded"));
+
+  story.clear();
+  Coins().SetAmount(100000);
+  EXPECT_EQ(Leveling().Upgrade(Attack, 99), 2);
+  EXPECT_EQ(Leveling().Upgrade(Defense, 99), 5);
+  EXPECT_THAT(story, ElementsAre("milestone 300", "saved", "upgraded", "milestone 300", "saved", "upgraded"));
+  EXPECT_TRUE(Leveling().IsStatMaxed(Attack));
+
+  // The last one of the band opens the next, whose price counts from there on.
+  story.clear();
+  EXPECT_EQ(Leveling().Upgrade(Health, 4), 4);
+  EXPECT_EQ(Leveling().GetUpgradePrice(Health, 99), 200 + 5 * 240);
+  EXPECT_EQ(Leveling().Upgrade(Health, 1), 1);
+  EXPECT_THAT(story, ElementsAre("saved", "upgraded", "saved", "upgraded", "rank 2, attack 20 to 25"));
+  EXPECT_EQ(Leveling().CurrentLevel(), 16);
+  EXPECT_EQ(Leveling().UpgradesInBand(), 0);
+  EXPECT_EQ(Leveling().GetReachedMilestoneRewards().size(), 2u);
+
+  Restart();
+  EXPECT_EQ(Leveling().CurrentRank(), 2);
+  EXPECT_EQ(Leveling().GetStatTotalPercent(Health), 25);
+  EXPECT_EQ(Leveling().GetRankTitle(2), "Stoker-2");
+}
+
+TEST_F(TowerLevelingTest, RanksGoOnBeyondTheLastBandUntilTheirTitlesEnd) {
+  struct {
+    int level, rank;
+  } cases[] = {{-3, 1}, {1, 1}, {15, 1}, {16, 2}, {61, 5}, {75, 5}, {76, 6}, {1000, 9}};
+  for (auto& [level, rank] : cases) {
+    Get<ITowerProgress>().Model().TowerLevelingData.Level = level;
+    EXPECT_EQ(Leveling().CurrentRank(), rank) << level;
+  }
+}
+
+}  // namespace
+}  // namespace Game
