@@ -37,6 +37,11 @@ UIPicture& AddPicture(UIParent parent, std::string_view picture) {
   return object.Add<UIPicture>().Show(&shown);
 }
 
+UIRect& AddContent(UIPicture& picture) {
+  const Edges padding = picture.Shown() ? picture.Shown()->padding : Edges{};
+  return AddBox(picture, "content").FillX(padding.left, padding.right).FillY(padding.bottom, padding.top);
+}
+
 UIPicture& AddShade(UIParent parent, const Color& color) {
   UIPicture& shade = AddElement(parent, "shade").Add<UIPicture>().Fill();
   shade.Tint = color;
@@ -74,12 +79,9 @@ Button& AddButton(UIParent parent, std::string_view pictures) {
   ButtonLook look{state("-normal"), state("-pressed"), state("-disabled"), ButtonSinks};
   SceneObject& object = AddElement(parent, pictures);
   object.Get<UIRect>().Size(look.normal->box.Size());
-  const Edges& padding = look.normal->padding;
-  UIRect& content =
-      AddBox(object, "content").FillX(padding.left, padding.right).FillY(padding.bottom, padding.top);
-  UIPicture& target = object.Add<UIPicture>();
+  UIPicture& target = object.Add<UIPicture>().Show(look.normal);
   Button& button = object.Add<Button>();
-  button.SetLook(target, look, &content.Object());
+  button.SetLook(target, look, &AddContent(target).Object());
   return button;
 }
 
@@ -91,11 +93,8 @@ Button& AddButton(UIParent parent, std::string_view pictures, const TextStyle& s
 
 Slider& AddBar(UIParent parent, std::string_view track, std::string_view filling) {
   UIPicture& picture = AddPicture(parent, track);
-  const Edges& padding = picture.Shown()->padding;
-  UIPicture& inside =
-      AddPicture(picture, filling).FillX(padding.left, padding.right).FillY(padding.bottom, padding.top);
   Slider& slider = picture.Object().Add<Slider>();
-  slider.SetFilling(inside);
+  slider.SetFilling(AddPicture(AddContent(picture), filling).Fill());
   return slider;
 }
 

@@ -28,6 +28,8 @@ struct UIParent {
 // Fills its parent until it is told otherwise.
 UIRect& AddBox(UIParent parent, std::string_view name);
 UIPicture& AddPicture(UIParent parent, std::string_view picture);
+// The room that a panel, sign or button leaves for its content.
+UIRect& AddContent(UIPicture& picture);
 // A plain colour that fills the parent and lets no press through.
 UIPicture& AddShade(UIParent parent, const Color& color);
 UIText& AddText(UIParent parent, const TextStyle& style, std::string_view text);
