@@ -7,6 +7,7 @@
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Scene/SceneObject.hpp"
+#include "Engine/UI/UIRect.hpp"
 
 namespace Engine {
 namespace {
@@ -32,6 +33,7 @@ void AddJoint(SceneObject& figure, const FigureJoint& joint) {
 
 SceneObject& AddFigure(SceneObject& parent, std::string_view drawing, std::string_view animations) {
   SceneObject& figure = parent.AddChild("figure");
+  if (parent.FindInParents<UIRect>()) figure.SetLocalScale(ScreenFit::PixelsPerUnit);
   std::vector<SceneObject*> parts;
   for (const FigurePart& part : Figures::Find(drawing).parts) {
     SceneObject& object = (part.parent < 0 ? figure : *parts[size_t(part.parent)]).AddChild(part.name);

@@ -3,6 +3,8 @@
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Scene/SceneObject.hpp"
+#include "Engine/UI/UIGroup.hpp"
+#include "Engine/UI/UIPicture.hpp"
 
 namespace Engine {
 namespace {
@@ -22,6 +24,39 @@ SceneObject* FindBelow(SceneObject& object, std::string_view name) {
     if (SceneObject* found = FindBelow(object.Child(i), name)) return found;
   }
   return nullptr;
+}
+
+// An element of the interface, or something that stands on one, has its place in pixels already.
+float UnitOf(const SceneObject& object) {
+  bool isElement = object.Find<UIRect>() || (object.Parent() && object.Parent()->Find<UIRect>());
+  return isElement ? 1 : 1 / ScreenFit::PixelsPerUnit;
+}
+
+Color ColorOf(const SceneObject& object) {
+  if (auto* sprite = object.Find<SpriteRenderer>()) return sprite->Color();
+  if (auto* graphic = object.Find<Graphic>()) return graphic->Tint;
+  auto* group = object.Find<UIGroup>();
+  return {1, 1, 1, group ? group->Alpha : 1};
+}
+void SetColorOf(const SceneObject& object, const Color& color) {
+  if (auto* sprite = object.Find<SpriteRenderer>())
+    sprite->SetColor(color);
+  else if (auto* graphic = object.Find<Graphic>())
+    graphic->Tint = color;
+  else if (auto* group = object.Find<UIGroup>())
+    group->Alpha = color.a;
+}
+
+const Picture* PictureOf(const SceneObject& object) {
+  if (auto* sprite = object.Find<SpriteRenderer>()) return sprite->Picture();
+  auto* picture = object.Find<UIPicture>();
+  return picture ? picture->Shown() : nullptr;
+}
+void SetPictureOf(const SceneObject& object, const Picture* shown) {
+  if (auto* sprite = object.Find<SpriteRenderer>())
+    sprite->SetPicture(shown);
+  else if (auto* picture = object.Find<UIPicture>())
+    picture->Show(shown);
 }
 
 }  // namespace
@@ -51,7 +86,7 @@ int PosedParts::Find(std::string_view name) {
   Part part{.name = std::string(name)};
   if (SceneObject* object = name == "figure" ? &_root : FindBelow(_root, name)) {
     part.object = object;
-    part.unit = 1 / ScreenFit::PixelsPerUnit;
+    part.unit = UnitOf(*object);
     part.position = object->LocalPosition();
     part.scale = object->LocalScale();
     part.angle = object->LocalAngle();
@@ -96,18 +131,16 @@ void PosedParts::ShowPlace(const Part& part, const PartPose& pose, uint16_t chan
 }
 
 void PosedParts::ShowLooks(Part& part, const PartPose& pose, uint16_t changed) {
-  if (!(changed & ColorBits) && !part.picture && !pose.picture) return;
-  auto* sprite = part.object->Find<SpriteRenderer>();
-  if (!sprite) return;
-  if (pose.picture && !part.picture) part.picture = sprite->Picture();
-  if (pose.picture || part.picture) sprite->SetPicture(pose.picture ? pose.picture : part.picture);
+  SceneObject& object = *part.object;
+  if (pose.picture && !part.picture) part.picture = PictureOf(object);
+  if (pose.picture || part.picture) SetPictureOf(object, pose.picture ? pose.picture : part.picture);
   if (!pose.picture) part.picture = nullptr;
 
   if (!(changed & ColorBits)) return;
-  if (!(part.touched & ColorBits)) part.color = sprite->Color();
+  if (!(part.touched & ColorBits)) part.color = ColorOf(object);
   auto value = [&](Channel channel) { return pose.values[size_t(channel)]; };
-  sprite->SetColor(part.color * Color{value(Channel::Red), value(Channel::Green), value(Channel::Blue),
-                                      value(Channel::Alpha)});
+  SetColorOf(object, part.color * Color{value(Channel::Red), value(Channel::Green), value(Channel::Blue),
+                                        value(Channel::Alpha)});
 }
 
 }  // namespace Engine

@@ -6,6 +6,8 @@
 #include "Engine/Graphics/Material.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/Graphics/SortingGroup.hpp"
+#include "Engine/UI/Canvas.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Engine {
@@ -20,8 +22,7 @@ float Reach(const Picture& picture) {
 
 }  // namespace
 
-ParticleSystem::ParticleSystem(Emitter emitter, int order)
-    : Drawable(order + emitter.order), Settings(std::move(emitter)) {}
+ParticleSystem::ParticleSystem(Emitter emitter) : Drawable(emitter.order), Settings(std::move(emitter)) {}
 
 template <class Do>
 void ParticleSystem::WithBelow(const SceneObject& object, Do what) {
@@ -32,8 +33,12 @@ void ParticleSystem::WithBelow(const SceneObject& object, Do what) {
 void ParticleSystem::Play() {
   WithBelow(Object(), [](ParticleSystem& system) {
     system._time = -system.Settings.delay;
+    system._begunInFrame = World::Current().Clock().Frame();
+    system._atStart = true;
     system._due = 0;
     system._place = system.Object().Position().XY();
+    auto* element = system.Object().FindInParents<UIRect>();
+    system._canvas = element && element->GetCanvas() ? &element->GetCanvas()->Object() : nullptr;
     system._emitting = true;
   });
 }
@@ -61,10 +66,12 @@ bool ParticleSystem::IsPlaying() const {
 // ---- flying
 
 void ParticleSystem::LateFrame() {
-  float seconds = World::Current().Clock().FrameSeconds();
-  if (seconds <= 0 || (!_emitting && _particles.empty())) return;
-  Move(seconds);
-  if (_emitting) Emit(seconds);
+  const Clock& clock = World::Current().Clock();
+  if (clock.FrameSeconds() <= 0 || (!_emitting && _particles.empty())) return;
+  _frame = clock.FrameSeconds();
+  Move(_frame);
+  // It begins now, not when this frame began.
+  if (_emitting) Emit(_begunInFrame == clock.Frame() ? 0 : _frame);
   _place = Object().Position().XY();
 }
 
@@ -84,47 +91,48 @@ void ParticleSystem::Move(Particle& particle, float seconds) const {
 // ---- coming
 
 void ParticleSystem::Emit(float seconds) {
-  float from = std::max(_time, 0.0f), duration = Settings.duration;
-  _frame = seconds;
+  float from = _time, duration = Settings.duration;
   _time += seconds;
-  while (Settings.loop && duration > 0 && _time >= duration) {
-    EmitBetween(from, duration);
+  while (Settings.loop && duration > 0 && _time > duration) {
     _time -= duration;
+    EmitBetween(from, duration, _time);
     from = 0;
+    _atStart = true;
   }
-  if (_time <= 0) return;
-  EmitBetween(from, std::min(_time, duration));
-  if (_time < duration || Settings.loop) return;
-  // What stands at the very end comes as well.
-  for (const Burst& burst : Settings.bursts)
-    if (burst.at >= duration) AddBurst(burst);
-  _emitting = false;
+  if (_time < 0) return;
+  float to = std::min(_time, duration);
+  EmitBetween(from, to, _time - to);
+  _emitting = _time < duration || Settings.loop;
 }
 
-void ParticleSystem::EmitBetween(float from, float to) {
-  for (const Burst& burst : Settings.bursts)
-    if (burst.at >= from && burst.at < to) AddBurst(burst);
-  if (Settings.rate <= 0 || !Emits) return;
-  _due += Settings.rate * (to - from);
-  for (; _due >= 1; --_due) Add(std::min((_due - 1) / Settings.rate, _frame));
-}
-
-void ParticleSystem::AddBurst(const Burst& burst) {
+void ParticleSystem::EmitBetween(float from, float to, float late) {
+  if (from < 0) from = 0;  // the delay ended meanwhile
+  bool atStart = std::exchange(_atStart, false);
   if (!Emits) return;
-  for (long left = std::lround(burst.count.Pick(World::Current().LooksDice())); left > 0; --left) Add(0);
+  for (const Burst& burst : Settings.bursts) {
+    if (burst.at > to || burst.at < from || (burst.at == from && !atStart)) continue;
+    for (long left = std::lround(burst.count.Pick(World::Current().LooksDice())); left > 0; --left)
+      Add(to - burst.at + late);
+  }
+  if (Settings.rate <= 0) return;
+  _due += Settings.rate * (to - from);
+  for (; _due >= 1; --_due) Add((_due - 1) / Settings.rate + late);
 }
 
 SceneObject* ParticleSystem::SpaceObject() const {
-  return Space ? Space.Get() : Settings.space == ParticleSpace::Own ? &Object() : nullptr;
+  return Space ? Space.Get() : Settings.space == ParticleSpace::Own ? &Object() : _canvas.Get();
+}
+
+Affine ParticleSystem::Place() const {
+  float unit = _canvas ? ScreenFit::PixelsPerUnit : 1;
+  return Object().World() * Affine{unit, 0, 0, unit, 0, 0};
 }
 
 void ParticleSystem::Add(float secondsAgo) {
   if (Settings.pictures.empty() || int(_particles.size()) >= Settings.most) return;
   Random& dice = World::Current().LooksDice();
   SceneObject* space = SpaceObject();
-  Affine way = space == &Object() ? Affine{}
-               : space            ? space->World().Inverse() * Object().World()
-                                  : Object().World();
+  Affine way = space ? space->World().Inverse() * Place() : Place();
   Vec2 from = Settings.round ? dice.InUnitCircle() : Vec2{dice.Number(-1, 1), dice.Number(-1, 1)};
   float direction = Settings.direction.Pick(dice) * DegreesToRadians;
   Vec2 speed = Vec2{std::cos(direction), std::sin(direction)} * Settings.speed.Pick(dice);
@@ -180,11 +188,11 @@ Bounds ParticleSystem::WorldBounds() const {
 
 ParticleSystem& AddEffect(SceneObject& parent, std::string_view effect, int order) {
   SceneObject& object = parent.AddChild(std::string(effect));
+  object.Add<SortingGroup>(order);
   const std::vector<Emitter>& emitters = FindEffect(effect);
-  auto& first =
-      object.Add<ParticleSystem>(emitters.empty() ? Emitter{.duration = 0} : emitters.front(), order);
+  auto& first = object.Add<ParticleSystem>(emitters.empty() ? Emitter{.duration = 0} : emitters.front());
   for (size_t i = 1; i < emitters.size(); ++i)
-    object.AddChild(fmt::format("{} {}", effect, i + 1)).Add<ParticleSystem>(emitters[i], order);
+    object.AddChild(fmt::format("{} {}", effect, i + 1)).Add<ParticleSystem>(emitters[i]);
   return first;
 }
 

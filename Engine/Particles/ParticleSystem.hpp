@@ -15,7 +15,7 @@ struct Picture;
 //   AddEffect(enemy, "dust").Play();
 class ParticleSystem final : public Drawable {
  public:
-  explicit ParticleSystem(Emitter emitter, int order = 0);
+  explicit ParticleSystem(Emitter emitter);
 
   // May be changed at any time, for what comes from then on.
   Emitter Settings;
@@ -55,21 +55,24 @@ class ParticleSystem final : public Drawable {
   void Move(float seconds);
   void Move(Particle& particle, float seconds) const;
   void Emit(float seconds);
-  void EmitBetween(float from, float to);
-  void AddBurst(const Burst& burst);
+  void EmitBetween(float from, float to, float late);
   void Add(float secondsAgo);
   SceneObject* SpaceObject() const;
+  Affine Place() const;  // from the emitter's units into the world
 
   std::vector<Particle> _particles;  // the oldest first
-  float _time = 0;                   // since Play
-  float _frame = 0;                  // seconds of the present frame
-  float _due = 0;                    // part of the next particle
-  Vec2 _place;                       // in the last frame
+  float _time = 0;                   // since Play, or since the present round began
+  int64_t _begunInFrame = 0;
+  bool _atStart = false;     // what comes at the very beginning is still to come
+  float _frame = 0;          // seconds of the present frame
+  float _due = 0;            // part of the next particle
+  Vec2 _place;               // in the last frame
+  Ref<SceneObject> _canvas;  // in which it plays, if it does
   bool _emitting = false;
 };
 
 // Makes the systems of an effect as a new object, named like it, and gives the first one, which has all
-// others below it. Orders count from this one.
+// others below it. The object has a SortingGroup, so nothing comes between them.
 ParticleSystem& AddEffect(SceneObject& parent, std::string_view effect, int order = 0);
 
 }  // namespace Engine

@@ -106,7 +106,8 @@ int main(int count, char** words) {
   Renderer renderer;
   World world;
   Pictures::LoadAtOnce(true);
-  PictureGroup figures("figures");
+  const PictureGroup groups[] = {PictureGroup("figures"), PictureGroup("bosses"), PictureGroup("stops"),
+                                 PictureGroup("games")};
   if (clip)
     ShowClip(words[2], words[3], words[4], int(number(6, 8))).Write(renderer, words[5]);
   else

@@ -4,6 +4,7 @@
 #include "Engine/Animation/ClipPlayer.hpp"
 #include "Engine/Core/Console.hpp"
 #include "Engine/Scene/Template.hpp"
+#include "Engine/UI/Build.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Engine {
@@ -127,6 +128,20 @@ TEST_F(AnimationTest, MirroredClipsAreWrittenLookingRight) {
   object->Add<ClipPlayer>(left).Play("lean");
   EXPECT_FLOAT_EQ(Angle("body"), -10);
   EXPECT_NEAR(object->FindChild("body")->LocalPosition().x, -0.1f, 1e-6);
+}
+
+TEST_F(AnimationTest, PosesElementsOfTheInterface) {
+  AnimationSet set = AnimationSet::Read(
+      R"({"clips": {"show": {"poses": [{"at": 0, "sign": {"move": [0, 50], "alpha": 0.5}, "figure": {"alpha": 0}}]}}})",
+      "ui");
+  SceneObject& window = AddBox(*object, "window").Object();
+  window.Add<UIGroup>();
+  UIPicture& sign = AddPicture(window, "sign-title").Name("sign");
+  sign.Tint.a = 0.5f;
+  window.Add<ClipPlayer>(set).Play("show");
+  EXPECT_EQ(sign.Object().LocalPosition().y, 50);
+  EXPECT_EQ(sign.Tint.a, 0.25f);
+  EXPECT_EQ(window.Get<UIGroup>().Alpha, 0);
 }
 
 TEST_F(AnimationTest, AwaitsAClip) {

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Particles/ParticleSystem.hpp"
+#include "Engine/UI/Canvas.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Engine {
@@ -67,6 +68,28 @@ TEST_F(ParticleTest, StaysInItsSpace) {
   };
   EXPECT_NEAR(middle(left), 0, 1e-4);
   EXPECT_NEAR(middle(carried), 5, 1e-4);
+}
+
+TEST_F(ParticleTest, FollowsTheScaleOfTheInterface) {
+  ScreenFit::SetCurrent(ScreenFit({540, 1200}));
+  SceneObject& canvas = object.AddChild("canvas");
+  canvas.Add<Canvas>(CanvasKind::Overlay);
+  Emitter flying{.pictures = {"fx-smoke"},
+                 .duration = 0,
+                 .bursts = {{.at = 0, .count = {1, 1}}},
+                 .life = {9, 9},
+                 .direction = {0, 0},
+                 .speed = {1, 1}};
+  auto& system = canvas.AddChild("effect").Add<ParticleSystem>(flying);
+  world.Frame();
+  system.Play();
+  world.Run(1);
+  Bounds bounds = system.WorldBounds();
+  EXPECT_NEAR((bounds.min.x + bounds.max.x) / 2, 270 + 60, 0.1f);
+  ScreenFit::SetCurrent(ScreenFit());
+  world.Frame();
+  EXPECT_NEAR(system.WorldBounds().max.x - system.WorldBounds().min.x, 2 * (bounds.max.x - bounds.min.x),
+              0.1f);
 }
 
 TEST_F(ParticleTest, NeverTouchesTheGamesDice) {
