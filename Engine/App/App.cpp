@@ -11,6 +11,8 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/UI/Canvas.hpp"
+#include "Engine/UI/Pointer.hpp"
 
 namespace Engine {
 namespace {
@@ -110,6 +112,8 @@ void App::Frame() {
   _rehearsal.Tap(_world.Clock().UnscaledTime(), _input);
   _input.BeginFrame();
   if (_input.WentDown(Key::FullScreen)) _window.SetFullScreen(!_window.IsFullScreen());
+  Pointer::Dispatch(_input, ScreenFit::Current());
+  _window.ShowHand(Pointer::Hovered());
   _world.Advance(Clock::FrameLength);
   _audio.Advance(Clock::FrameLength);  // before the picture, which waits for the screen
   TakePictures();
@@ -121,6 +125,7 @@ void App::Draw() {
   _picture.Clear();
   _picture.SetPixels(_window.Size());
   _sceneRenderer.Draw(_picture);
+  Canvas::DrawOverlays(_picture);
 }
 
 void App::TakePictures() {

@@ -102,6 +102,7 @@ Window::Window(const WindowDefinition& definition) : _headless(definition.headle
 }
 
 Window::~Window() {
+  SDL_FreeCursor(_hand);
   SDL_GL_DeleteContext(_context);
   SDL_DestroyWindow(_window);
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -260,6 +261,13 @@ void Window::SetIcon(const Image& icon) {
   if (!surface) return;
   SDL_SetWindowIcon(_window, surface);
   SDL_FreeSurface(surface);
+}
+
+void Window::ShowHand(bool hand) {
+  if (hand == _showsHand) return;
+  _showsHand = hand;
+  if (!_hand) _hand = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
+  SDL_SetCursor(hand ? _hand : SDL_GetDefaultCursor());
 }
 
 }  // namespace Engine

@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Math.hpp"
 
+struct SDL_Cursor;
 struct SDL_Window;
 union SDL_Event;
 
@@ -64,6 +65,8 @@ class Window {
   // Pictures a second that the window's monitor shows, rounded; 0 if unknown.
   int RefreshRate() const;
   void SetIcon(const Image& icon);
+  // The mouse points at something that can be pressed.
+  void ShowHand(bool hand);
 
  private:
   bool Open(const WindowDefinition& definition, bool desktopGL);
@@ -73,9 +76,10 @@ class Window {
 
   SDL_Window* _window = nullptr;
   void* _context = nullptr;
+  SDL_Cursor* _hand = nullptr;
   WindowPlace _normal;  // where it stands when neither maximised nor full screen
   bool _desktopGL = false, _headless = false;
-  bool _focus = true, _minimised = false, _closed = false;
+  bool _focus = true, _minimised = false, _closed = false, _showsHand = false;
 };
 
 }  // namespace Engine
