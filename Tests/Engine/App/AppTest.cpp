@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/UI/Build.hpp"
 
 namespace Engine {
 namespace {
@@ -29,30 +30,22 @@ void PushWindowEvent(SDL_WindowEventID what) {
   SDL_PushEvent(&event);
 }
 
-TEST_F(AppTest, TapsReachTheGameAtTheirTime) {
-  class Watcher : public Component {
-   public:
-    Watcher(App& app, std::vector<double>& downs) : _app(app), _downs(downs) {}
-    void EveryFrame() override {
-      if (_app.Input().WentDown()) _downs.push_back(_app.World().Clock().UnscaledTime());
-    }
-
-   private:
-    App& _app;
-    std::vector<double>& _downs;
-  };
-  std::vector<double> downs;
+TEST_F(AppTest, TapsReachTheButtonsAtTheirTime) {
   Options options{.headless = true, .fast = true, .width = 108, .height = 240};
-  options.taps = {{{540, 600}, 0.5}, {{10, 10}, 0.25}};
+  options.taps = {{{540, 200}, 0.5}, {{540, 200}, 0.25}, {{540, 2000}, 0.75}};
   options.pictures = {{(folder / "a.png").string(), 1}};
   std::filesystem::create_directories(folder);
   App app(definition, options);
-  app.World().Scenes().Permanent().AddRoot("watcher").Add<Watcher>(app, downs);
+  Canvas& canvas =
+      AddCanvas(app.World().Scenes().Permanent().AddRoot("Interface"), "screen", CanvasKind::Overlay);
+  std::vector<double> clicks;
+  AddShade(canvas, {}).Top(100).Size({200, 200}).Object().Add<Button>().OnClick.Always([&] {
+    clicks.push_back(app.World().Clock().UnscaledTime());
+  });
   app.Run();
-  ASSERT_EQ(downs.size(), 2u);
-  EXPECT_NEAR(downs[0], 0.25, 0.02);
-  EXPECT_NEAR(downs[1], 0.5, 0.02);
-  EXPECT_EQ(app.Input().Place(), Vec2(54, 180));
+  ASSERT_EQ(clicks.size(), 2u);
+  EXPECT_NEAR(clicks[0], 0.3, 0.02);
+  EXPECT_NEAR(clicks[1], 0.55, 0.02);
   EXPECT_NEAR(app.World().Clock().UnscaledTime(), 1, 0.001);
   EXPECT_TRUE(std::filesystem::exists(folder / "a.png"));
 }
