@@ -55,7 +55,6 @@ int RunApp(const AppDefinition& definition, int count, const char* const* argume
 
     if (!options.dataFolder.empty()) Folders::SetData(options.dataFolder);
     App app(definition, options);
-    if (definition.start) definition.start(app);
     app.Run();
     if (options.headless) fmt::print("State {:016x}\n", app.HashState());
     return 0;
@@ -70,6 +69,7 @@ int RunApp(const AppDefinition& definition, int count, const char* const* argume
 
 App::App(const AppDefinition& definition, const Options& options)
     : _options(options),
+      _start(definition.start),
       _window(DefineWindow(definition, options, _preferences)),
       _audio(OpenSound(options)),
       _world(options.seed.value_or(AnySeed())),
@@ -82,7 +82,13 @@ App::App(const AppDefinition& definition, const Options& options)
   if (!options.headless && !definition.icon.empty()) _window.SetIcon(Pictures::Read(definition.icon));
 }
 
+App::~App() {
+  _world.Scenes().Close();
+  _game.reset();
+}
+
 void App::Run() {
+  if (_start) _game = _start(*this);
   _lastPicture = std::chrono::steady_clock::now();
   while (!_quit && !_rehearsal.IsOver()) {
     _window.ReadEvents(_input);

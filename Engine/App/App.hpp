@@ -1,6 +1,7 @@
 #pragma once
 #include <chrono>
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "Engine/App/Options.hpp"
@@ -26,7 +27,9 @@ struct AppDefinition {
   std::string version;
   Color bars = Color::Hex(0x171C38);  // beside the world, where a very wide window shows its end
   std::string icon;                   // a picture of the atlas
-  std::function<void(App&)> start;    // begins the game; the rest is up to its scenes and tasks
+  // Begins the game. What it returns, such as the container of all services, ends after the scenes and before
+  // the App.
+  std::function<std::shared_ptr<void>(App&)> start;
 };
 
 // The whole program for `main`: reads its options, plays until the player leaves, and gives the exit code.
@@ -36,8 +39,10 @@ int RunApp(const AppDefinition& definition, int count, const char* const* argume
 class App {
  public:
   App(const AppDefinition& definition, const Options& options);
+  ~App();
 
-  // Until Quit, until the window is closed, or until the last picture that the options asked for.
+  // Starts the game and plays until Quit, until the window is closed, or until the last picture that the
+  // options asked for.
   void Run();
   void Quit() { _quit = true; }
 
@@ -66,12 +71,14 @@ class App {
   void KeepWindowPlace();
 
   const Options _options;
+  const std::function<std::shared_ptr<void>(App&)> _start;
   Engine::Preferences _preferences;
   Window _window;
   Renderer _renderer;
   Engine::Audio _audio;
   Engine::Input _input;
-  Engine::World _world;  // ends first: its objects may use all of the above
+  Engine::World _world;
+  std::shared_ptr<void> _game;
 
   SceneRenderer _sceneRenderer;
   DrawList _picture;

@@ -20,7 +20,7 @@ class AppTest : public testing::Test {
 
   std::filesystem::path folder =
       std::filesystem::temp_directory_path() / ("armoured-train-app-test-" + std::to_string(getpid()));
-  AppDefinition definition{.title = "test", .version = "1", .start = [](App&) {}};
+  AppDefinition definition{.title = "test", .version = "1"};
 };
 
 void PushWindowEvent(SDL_WindowEventID what) {
@@ -48,6 +48,29 @@ TEST_F(AppTest, TapsReachTheButtonsAtTheirTime) {
   EXPECT_NEAR(clicks[1], 0.55, 0.02);
   EXPECT_NEAR(app.World().Clock().UnscaledTime(), 1, 0.001);
   EXPECT_TRUE(std::filesystem::exists(folder / "a.png"));
+}
+
+TEST_F(AppTest, EndsTheScenesBeforeTheirServices) {
+  struct Service {
+    ~Service() { log.push_back("service"); }
+    std::vector<std::string>& log;
+  };
+  class User : public Component {
+   public:
+    explicit User(std::vector<std::string>& log) : _log(log) {}
+    void Destroyed() override { _log.push_back("object"); }
+
+   private:
+    std::vector<std::string>& _log;
+  };
+  std::vector<std::string> log;
+  definition.start = [&](App& app) {
+    app.World().Scenes().Permanent().AddRoot("user").Add<User>(log);
+    app.Quit();
+    return std::make_shared<Service>(log);
+  };
+  App(definition, {.headless = true, .fast = true}).Run();
+  EXPECT_EQ(log, (std::vector<std::string>{"object", "service"}));
 }
 
 TEST_F(AppTest, TellsTheGameWhenThePlayerTurnsAway) {
