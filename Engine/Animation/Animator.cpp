@@ -31,9 +31,9 @@ void Animator::Enabled() {
 }
 
 void Animator::Reset() {
+  _values.DropTriggers();
   Start();
-  Parts().Show({});
-  Evaluate();
+  Show();
 }
 
 void Animator::EveryFrame() {

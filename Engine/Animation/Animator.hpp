@@ -43,7 +43,7 @@ class Animator final : public Animated {
   // ---- the whole
   // Takes what has been set into account now, not in the next frame. No time passes.
   void Evaluate();
-  // Begins anew, in the resting pose.
+  // Begins anew, and shows that at once. Parameters stay, but what was triggered is forgotten.
   void Reset();
   // Goes on where it was when its object becomes active again. Otherwise it begins anew.
   void KeepState(bool keep = true) { _keepsState = keep; }

@@ -104,4 +104,9 @@ void AnimationValues::UseUpTriggers(const Conditions& conditions) {
     if (Value* value = Find(one.parameter); value && value->isTrigger) value->value = 0;
 }
 
+void AnimationValues::DropTriggers() {
+  for (Value& value : _values)
+    if (value.isTrigger) value.value = 0;
+}
+
 }  // namespace Engine

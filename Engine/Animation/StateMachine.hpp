@@ -71,6 +71,7 @@ class AnimationValues {
   bool Hold(const Conditions& conditions) const;
   bool HasTrigger(const Conditions& conditions) const;  // one of them was triggered
   void UseUpTriggers(const Conditions& conditions);
+  void DropTriggers();
 
  private:
   struct Value {

@@ -13,6 +13,7 @@ namespace {
 TEST(MotionFiles, AreWhole) {
   ConsoleRecorder console;
   for (auto& file : std::filesystem::directory_iterator(Folders::Assets() / "Animations")) {
+    if (file.path().extension() != ".json") continue;
     const AnimationSet& set = AnimationSet::Find(file.path().stem().string());
     EXPECT_FALSE(set.clips.empty()) << set.name;
   }

@@ -251,7 +251,10 @@ TEST_F(AnimationTest, BeginsAnewUnlessItKeepsItsState) {
     object->SetActive(true);
     EXPECT_EQ(animator.IsIn("fall"), keep);
   }
+  animator.Set("kind", 3);
+  animator.Trigger("death");
   animator.Reset();
+  world.Frame();
   EXPECT_TRUE(animator.IsIn("walk"));
 }
 
