@@ -1,5 +1,6 @@
 #include "Engine/UI/Canvas.hpp"
 
+#include "Engine/Core/Console.hpp"
 #include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/UI/Graphic.hpp"
@@ -8,6 +9,8 @@
 
 namespace Engine {
 namespace {
+
+constexpr float Beyond = 2;  // units that elements of a canvas in the world may stand outside its rectangle
 
 std::vector<Canvas*> active;
 
@@ -118,7 +121,9 @@ void Canvas::DrawOverlays(DrawList& list) {
 }
 
 Bounds Canvas::WorldBounds() const {
-  return Kind() == CanvasKind::Overlay ? Bounds{} : Object().Get<UIRect>().AreaInWorld();
+  if (Kind() == CanvasKind::Overlay) return {};
+  Bounds bounds = Object().Get<UIRect>().AreaInWorld();
+  return {bounds.min - Vec2{Beyond, Beyond}, bounds.max + Vec2{Beyond, Beyond}};
 }
 
 void Canvas::Draw(DrawList& list) {
@@ -130,10 +135,15 @@ void Canvas::Draw(DrawList& list) {
       clip = item.clip;
     }
     list.SetOpacity(item.alpha);
-    if (item.graphic)
-      item.graphic->Draw(list, item.rect->Object().World());
-    else
-      item.drawable->Draw(list);
+    try {
+      if (item.graphic)
+        item.graphic->Draw(list, item.rect->Object().World());
+      else
+        item.drawable->Draw(list);
+    } catch (...) {
+      const Component& part = item.graphic ? static_cast<Component&>(*item.graphic) : *item.drawable;
+      Console::Exception("Drawing '" + part.Object().Name + "'", std::current_exception());
+    }
   });
   list.SetOpacity(1);
   if (clip >= 0) list.PopClip();

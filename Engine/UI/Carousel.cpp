@@ -15,11 +15,14 @@ void Carousel::Created() {
   Touchable* touch = Object().Find<Touchable>();
   if (!touch) touch = &Object().Add<Touchable>();
   _connections += touch->OnBeginDrag.Connect([this](const PointerEvent&) {
+    _isDragged = Draggable && _count > 0;
+    if (!_isDragged) return;
     _scroll.Kill();
     _dragStart = _place;
+    _dragged = 0;
   });
   _connections += touch->OnDrag.Connect([this](const PointerEvent& event) {
-    if (_count == 0) return;
+    if (!_isDragged || _count == 0) return;
     _dragged = _definition.vertical ? -event.fromStart.y : event.fromStart.x;
     float place = _dragStart - _dragged * float(_count) / _starts.back();
     if (!_definition.endless) place = std::clamp(place, -BeyondTheEnd, float(_count - 1) + BeyondTheEnd);
@@ -29,7 +32,7 @@ void Carousel::Created() {
 }
 
 void Carousel::EndDrag() {
-  if (_count == 0) return;
+  if (!std::exchange(_isDragged, false) || _count == 0) return;
   float step = std::abs(_dragged) < _definition.swipe ? 0 : _dragged > 0 ? -1 : 1;
   int to = int(std::lround(_dragStart + step));
   ScrollTo(_definition.endless ? ItemAt(to) : std::clamp(to, 0, _count - 1), _definition.swipeSeconds);
@@ -89,7 +92,8 @@ Tween Carousel::ScrollTo(int item, float seconds, enum Ease ease, Way way) {
 }
 
 void Carousel::Settle() {
-  int at = int(std::lround(_place)), item = _count > 0 ? ItemAt(at) : -1;
+  if (_count == 0) return;
+  int at = int(std::lround(_place)), item = ItemAt(at);
   // Back into the first round, or after many hours the places would grow coarse.
   for (Cell& cell : _cells) cell.at -= at - item;
   _place -= float(at - item);

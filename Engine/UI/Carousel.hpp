@@ -16,7 +16,7 @@ struct CarouselDefinition {
   bool vertical = false;  // from top to bottom
   bool endless = false;   // after the last item comes the first again, as on a reel
 
-  // A drag of so many layout pixels moves exactly one item, a shorter one none. 0: it can't be dragged.
+  // A drag of so many layout pixels moves exactly one item, a shorter one none. 0: it is never dragged.
   float swipe = 50;
   float swipeSeconds = 0.4f;
 };
@@ -28,6 +28,8 @@ class Carousel final : public Component, public Placed<Carousel> {
   enum class Way { Shortest, Back, Forth };  // on an endless one
 
   explicit Carousel(CarouselDefinition definition) : _definition(std::move(definition)) {}
+
+  bool Draggable = true;
 
   Event<SceneObject&, int> OnCell;          // a cell stands for this item from now on, and is to be filled
   Event<SceneObject&, float> OnCellPlaced;  // it is so many items from the middle now
@@ -74,6 +76,7 @@ class Carousel final : public Component, public Placed<Carousel> {
   int _count = 0, _selected = -1;
   Vec2 _placedIn;  // the size that the cells were placed for
   float _place = 0, _dragStart = 0, _dragged = 0;
+  bool _isDragged = false;
 };
 
 }  // namespace Engine

@@ -55,6 +55,12 @@ TEST_F(CarouselTest, ADragMovesOneItemOrNone) {
     EXPECT_EQ(carousel.Place(), float(c.item)) << c.drag;
   }
   EXPECT_THAT(selected, testing::ElementsAre(1, 2, 3, 2, 1, 0));
+  carousel.Draggable = false;
+  Down({540, 1200});
+  Move({240, 1200});
+  Up({240, 1200});
+  world.Run(0.5f);
+  EXPECT_EQ(carousel.Place(), 0);
 }
 
 TEST_F(CarouselTest, AReelUsesItsCellsAgainAndStopsAtTheWinner) {
