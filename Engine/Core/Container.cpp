@@ -18,6 +18,7 @@ std::string TypeName(const std::type_info& type) { return boost::core::demangle(
 Container::Container(std::string name, Container* parent) : _name(std::move(name)), _parent(parent) {}
 
 Container::~Container() {
+  OnEnd();
   if (game == this) game = nullptr;
   while (!_made.empty()) {
     Service* service = _made.back();

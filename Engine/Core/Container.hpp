@@ -9,6 +9,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "Engine/Core/Event.hpp"
 #include "Engine/Core/Life.hpp"
 
 namespace Engine {
@@ -50,6 +51,9 @@ class Container {
   void BindExisting(T& object) {
     Add<T, Interfaces...>([&object](Container&) { return Made{&object, {}}; }, false);
   }
+
+  // Its services are still there. What was made with them must go now.
+  Event<> OnEnd;
 
   // Makes the eager services in the order in which they were bound.
   void Start();
@@ -186,7 +190,8 @@ class Inject : InjectBase {
 
   T& Get() const {
     if (!_service) {
-      if (!_container) throw std::logic_error("made outside a container, so it has no " + TypeName(typeid(T)));
+      if (!_container)
+        throw std::logic_error("made outside a container, so it has no " + TypeName(typeid(T)));
       _service = &_container->Get<T>();
     }
     return *_service;
