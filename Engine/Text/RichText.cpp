@@ -1,5 +1,7 @@
 #include "Engine/Text/RichText.hpp"
 
+#include <wctype.h>
+
 #include <charconv>
 #include <optional>
 
@@ -84,6 +86,12 @@ RichText::RichText(std::string_view text) {
     text.remove_prefix(length);
     if (character != '\r') add(character == '\t' ? U' ' : character);
   }
+}
+
+void RichText::ToCapitals() {
+  static const locale_t everywhere = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+  if (!everywhere) return;
+  for (char32_t& character : characters) character = char32_t(towupper_l(wint_t(character), everywhere));
 }
 
 std::u32string DecodeUtf8(std::string_view text) {

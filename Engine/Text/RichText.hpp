@@ -17,6 +17,8 @@ struct RichText {
 
   RichText() = default;
   explicit RichText(std::string_view text);
+
+  void ToCapitals();  // letters that have none stay
 };
 
 // Bytes that are no UTF-8 become U+FFFD.

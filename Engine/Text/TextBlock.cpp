@@ -45,6 +45,7 @@ void TextBlock::Read() {
   Fonts& fonts = Fonts::Shared();
   if (_isRead && _fontsVersion == fonts.Version()) return;
   _rich = RichText(_text);
+  if (_style.capitals) _rich.ToCapitals();
   _width = _style.width;
   _shaped = ShapedText(_rich, fonts, _style.weight, _width);
   _fontsVersion = fonts.Version();

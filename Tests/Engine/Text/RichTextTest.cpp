@@ -31,6 +31,12 @@ TEST(RichTextTest, TakesTagsAndShowsWrongOnes) {
   EXPECT_EQ(RichText("<color=#3593DC>a").palette.at(0), Color::Hex(0x3593DC));
 }
 
+TEST(RichTextTest, CapitalsInEachLanguageThatHasThem) {
+  RichText text("<color=red>Grüße</color>, ещё 強い");
+  text.ToCapitals();
+  EXPECT_EQ(text.characters, U"GRÜßE, ЕЩЁ 強い");
+}
+
 TEST(RichTextTest, ReadsAnyBytesAsCharacters) {
   std::string_view text = "aéЖ漢😀";
   EXPECT_EQ(DecodeUtf8(text), U"aéЖ漢😀");
