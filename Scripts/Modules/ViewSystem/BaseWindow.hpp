@@ -10,6 +10,8 @@ class IWindowRegistry;
 // A view that the registry of open windows knows while it is shown.
 class BaseWindow : public BaseUIItem {
  public:
+  BaseWindow();
+
   // ---- set by its template
   std::vector<Ref<BaseButton>> CloseButtons;  // they hide it
   Ref<BaseButton> escapeButton;               // what Escape presses, if not the first of those
@@ -17,7 +19,7 @@ class BaseWindow : public BaseUIItem {
   bool muffleSoundInGameplay = false;         // the same, also on the road
 
   enum ViewName ViewName() const { return _viewName; }
-  void SetViewName(enum ViewName name) { _viewName = name; }
+  void SetViewName(enum ViewName name) { _viewName = name; }  // done by who makes it
   bool MuffleSound() const { return muffleSoundOnShow || muffleSoundInGameplay; }
   bool MuffleSoundInGameplay() const { return muffleSoundInGameplay; }
 
@@ -32,7 +34,7 @@ class BaseWindow : public BaseUIItem {
   void Destroyed() override;  // an override calls this one too
 
  private:
-  InjectIfBound<IWindowRegistry> _windowRegistry;
+  Ref<IWindowRegistry> _windowRegistry;  // may be gone before the window is
   enum ViewName _viewName = ViewName::Unknown;
 };
 

@@ -15,17 +15,22 @@ class IViewService {
   // Nothing if it is there as another type.
   template <class T>
   T* GetView(ViewName viewName) {
-    return dynamic_cast<T*>(&Get(nullptr, viewName));
+    return GetView<T>(_container, viewName);
   }
-  // With the services of a scene, if it is made now. It ends with that container.
+  // With the services of a scene, if it is made now: then it ends with that container.
   template <class T>
   T* GetView(Container& container, ViewName viewName) {
-    return dynamic_cast<T*>(&Get(&container, viewName));
+    if (BaseUIItem* view = FindView(viewName)) return dynamic_cast<T*>(view);
+    return &dynamic_cast<T&>(CreateView(container, viewName));
   }
   virtual void DestroyView(ViewName viewName) = 0;
 
  protected:
-  virtual BaseUIItem& Get(Container* container, ViewName viewName) = 0;
+  virtual BaseUIItem* FindView(ViewName viewName) = 0;
+  virtual BaseUIItem& CreateView(Container& container, ViewName viewName) = 0;
+
+ private:
+  Container& _container = *Container::Current();
 };
 
 }  // namespace Game::inline ViewSystem

@@ -13,10 +13,10 @@ class IViewTemplatesPool {
  public:
   virtual ~IViewTemplatesPool() = default;
 
-  // A piece gets a pool if it has a PoolableComponent.
+  // For each level.
   virtual void Setup() = 0;
   virtual void Cleanup() = 0;
-  // Active, at scale 1. Without such a pool it is a programming error.
+  // Active, at scale 1. A piece without a pool, see ViewConfig, is a programming error.
   virtual SceneObject& Get(ViewTemplateName templateName) = 0;
 };
 

@@ -5,8 +5,10 @@
 namespace Game::inline ViewSystem {
 
 struct UITools {
-  // Lets something jump into place: from a smaller scale to its own, and a little beyond. In real time.
-  static void BumpScale(SceneObject* target, float duration);
+  // Lets something jump into place, from a smaller scale to its own and a little beyond. In real time, like
+  // its way out. Either ends the one before it first, so nothing shrinks step by step.
+  static void BumpScale(SceneObject& target, float duration);
+  static void SinkScale(SceneObject& target, float duration);
 
   // Whether the player sees this button and can press it: none of its groups is faded or closed, and either
   // its picture is visible or something on it is.

@@ -30,7 +30,7 @@ struct ViewData {
 struct TemplateViewData {
   ViewTemplateName ViewName;
   BuildView Build;
-  int PoolSize = 0;  // made in advance for each level, if it can be pooled
+  int PoolSize = -1;  // so many are made in advance for each level; -1: it has no pool
 };
 
 // All views, in the order in which they are drawn within their layer, and the small pieces.

@@ -1,0 +1,73 @@
+#include "Scripts/Modules/ViewSystem/BaseButton.hpp"
+
+#include "Engine/Tween/ObjectTweens.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/Modules/ViewSystem/UITools.hpp"
+
+namespace Game::inline ViewSystem {
+namespace {
+
+constexpr float HeldScale = 0.95f, PressSeconds = 0.05f;
+constexpr float ReleaseScale = 1.03f, ReleaseSeconds = 0.13f;  // it hops back over its size
+
+void SetAllActive(const std::vector<Ref<SceneObject>>& objects, bool active) {
+  for (auto& object : objects)
+    if (object) object->SetActive(active);
+}
+
+}  // namespace
+
+void BaseButton::OnAwake() {
+  Button = Object().Get<Engine::Button>();
+  if (!onStateObjects.empty())
+    _isActiveState = std::ranges::any_of(onStateObjects, [](auto& object) { return object->IsActive(); });
+  Button->OnClick.Always([this] { Click(); });
+  auto& touchable = Object().Get<Touchable>();
+  touchable.OnDown.Always([this](auto&) { SetHoldButtonStyle(); });
+  touchable.OnUp.Always([this](auto&) { SetDefaultStyle(); });
+}
+
+void BaseButton::SetActiveState(bool state) {
+  Init();
+  _isActiveState = state;
+  SetAllActive(onStateObjects, state);
+  SetAllActive(offStateObjects, !state);
+}
+
+bool BaseButton::IsVisibleAndInteractable() const {
+  return UITools::IsVisibleAndInteractable(*this, Button.Get());
+}
+
+void BaseButton::Click() {
+  if (!IsEnabled()) return;
+  ClickSound();
+  ClickVibration();
+  OnClicked();
+}
+
+void BaseButton::ClickSound() {
+  if (_audioService) _audioService->PlaySound(buttonSound);
+}
+
+void BaseButton::ClickVibration() {
+  if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Selection);
+}
+
+void BaseButton::SetHoldButtonStyle() {
+  if (!Button->IsEnabled() || !Button->IsInteractable()) return;
+  if (!CanvasGroup().Interactable || !CanvasGroup().BlocksHits) return;
+  _scaling.Kill();
+  _scaling = TweenScale(Object(), HeldScale, PressSeconds).Unscaled();
+  SetAllActive(onHoldButtonObjects, true);
+}
+
+void BaseButton::SetDefaultStyle() {
+  _scaling.Kill();
+  if (Object().LocalScale() != Vec2{1, 1}) {
+    Object().SetLocalScale(ReleaseScale);
+    _scaling = TweenScale(Object(), 1, ReleaseSeconds).Unscaled();
+  }
+  SetAllActive(onHoldButtonObjects, false);
+}
+
+}  // namespace Game::inline ViewSystem

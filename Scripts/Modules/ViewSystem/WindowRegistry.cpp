@@ -1,0 +1,53 @@
+#include "Scripts/Modules/ViewSystem/WindowRegistry.hpp"
+
+#include "Engine/UI/Pointer.hpp"
+#include "Scripts/Modules/ViewSystem/BaseButton.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+
+namespace Game::inline ViewSystem {
+namespace {
+
+BaseButton* WayOut(const BaseWindow& window) {
+  if (window.escapeButton) return window.escapeButton.Get();
+  return window.CloseButtons.empty() ? nullptr : window.CloseButtons.front().Get();
+}
+
+// Seen, and with nothing in front of it.
+bool CanBeTapped(const BaseButton& button) {
+  if (!button.IsVisibleAndInteractable()) return false;
+  Touchable* hit = Pointer::FindTouchable(button.ButtonRect().AreaInWindow().Center());
+  return hit && &hit->Object() == &button.Object();
+}
+
+}  // namespace
+
+std::vector<OpenedWindow>::iterator WindowRegistry::Find(const BaseWindow& window) {
+  return std::ranges::find_if(_openedWindows, [&](auto& opened) { return opened.Window == &window; });
+}
+
+void WindowRegistry::Register(BaseWindow& window) {
+  if (Find(window) != _openedWindows.end()) return;
+  OpenedWindow opened{window.ViewName(), window};
+  _openedWindows.push_back(opened);
+  WindowShown(opened);
+}
+
+void WindowRegistry::Unregister(BaseWindow& window) {
+  auto found = Find(window);
+  if (found == _openedWindows.end()) return;
+  OpenedWindow closed = *found;
+  _openedWindows.erase(found);
+  WindowHidden(closed);
+}
+
+bool WindowRegistry::CloseLast() {
+  for (size_t i = _openedWindows.size(); i-- > 0;) {
+    BaseButton* button = WayOut(*_openedWindows[i].Window);
+    if (!button || !CanBeTapped(*button)) continue;
+    button->Click();
+    return true;
+  }
+  return false;
+}
+
+}  // namespace Game::inline ViewSystem
