@@ -1,0 +1,56 @@
+#pragma once
+#include "Engine/UI/Build.hpp"
+#include "Scripts/Modules/ViewSystem/BaseButton.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
+
+namespace Game::inline ViewSystem {
+
+enum class ButtonKind {
+  Primary,  // the one thing to do on this screen
+  Confirm,  // agree, buy, done
+  Danger,   // leave, close
+  Neutral,  // all others
+};
+
+// The engine's button with its looks and its group, for the functions below.
+Button& AddPlate(UIParent parent, ButtonKind kind, std::string_view text, float letters);
+Button& AddIconPlate(UIParent parent, ButtonKind kind, std::string_view icon, float width);
+Button& AddActionPlate(UIParent parent, ButtonKind kind, std::string_view icon, std::string_view title,
+                       std::string_view line, float letters);
+Button& AddPricePlate(UIParent parent, ButtonKind kind, std::string_view icon, std::string_view price,
+                      float letters);
+
+template <class Item>
+Item& MakeItem(Button& button) {
+  return button.Object().Add<Item>();
+}
+
+// Each gives the game's button, or the class of it that is asked for: AddButton<RerollButton>(...).
+
+// 400 x 148 until it is told otherwise.
+template <class Item = BaseButton>
+Item& AddButton(UIParent parent, ButtonKind kind, std::string_view text, float letters = 50) {
+  return MakeItem<Item>(AddPlate(parent, kind, text, letters));
+}
+// Square, with one of the "icons/...".
+template <class Item = BaseButton>
+Item& AddIconButton(UIParent parent, ButtonKind kind, std::string_view icon, float width = 96) {
+  return MakeItem<Item>(AddIconPlate(parent, kind, icon, width));
+}
+// A large one with a picture, a title and a line that says what it costs. 520 x 168.
+template <class Item = BaseButton>
+Item& AddAction(UIParent parent, ButtonKind kind, std::string_view icon, std::string_view title,
+                std::string_view line, float letters = 52) {
+  return MakeItem<Item>(AddActionPlate(parent, kind, icon, title, line, letters));
+}
+// With a currency and an amount. 276 x 104.
+template <class Item = BaseButton>
+Item& AddPriceButton(UIParent parent, ButtonKind kind, std::string_view icon, std::string_view price,
+                     float letters = 44) {
+  return MakeItem<Item>(AddPricePlate(parent, kind, icon, price, letters));
+}
+
+// What is written on a button, for who changes it later.
+UIText& TextOn(const BaseButton& button, size_t line = 0);
+
+}  // namespace Game::inline ViewSystem

@@ -1,0 +1,53 @@
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
+
+#include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Tween/ObjectTweens.hpp"
+
+namespace Game::inline ViewSystem {
+namespace {
+
+constexpr int Sides = 64;          // of a full disc
+constexpr float TurnSeconds = 40;  // of the rays
+
+}  // namespace
+
+Light& Light::Shine(std::vector<Ring> rings, int rays) {
+  _rings = std::move(rings);
+  _rays = rays;
+  return *this;
+}
+
+void Light::Draw(DrawList& list, const Affine& place) {
+  static std::vector<DrawVertex> vertices;
+  static std::vector<uint32_t> indices;
+  vertices.clear(), indices.clear();
+  Vec2 middle = Rect().Area().Center(), radius = Rect().Size() / 2;
+  int edges = _rays > 0 ? _rays * 2 : Sides;
+  for (int edge = 0; edge <= edges; ++edge) {
+    float angle = float(edge) / float(edges) * 2 * Pi;
+    Vec2 direction = radius * Vec2{std::cos(angle), std::sin(angle)};
+    for (const Ring& ring : _rings)
+      vertices.push_back(
+          {place.Point(middle + direction * ring.at), {}, PackColor(Tint.WithAlpha(Tint.a * ring.strength))});
+  }
+  auto rings = uint32_t(_rings.size());
+  for (uint32_t edge = 0; edge < uint32_t(edges); edge += _rays > 0 ? 2 : 1)
+    for (uint32_t i = edge * rings; i + 1 < (edge + 1) * rings; ++i)
+      indices.insert(indices.end(), {i, i + 1, i + rings + 1, i, i + rings + 1, i + rings});
+  list.Triangles(nullptr, nullptr, vertices, indices);
+}
+
+Light& AddGlow(UIParent parent, const Color& color, std::vector<Light::Ring> rings) {
+  Light& light = AddBox(parent, "glow").Object().Add<Light>().Shine(std::move(rings));
+  light.Tint = color;
+  return light;
+}
+
+Light& AddRays(UIParent parent, const Color& color, int rays) {
+  Light& light = AddBox(parent, "rays").Object().Add<Light>();
+  light.Shine({{0, 1}, {0.55f, 0.7f}, {1, 0}}, rays).Tint = color;
+  TweenSpin(light.Object(), -360, TurnSeconds).Ease(Ease::Linear).Forever().Unscaled();
+  return light;
+}
+
+}  // namespace Game::inline ViewSystem

@@ -1,0 +1,124 @@
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+
+#include "Engine/Data/Enum.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
+
+namespace Game::inline ViewSystem {
+namespace {
+
+// "bar-fill-" and BarKind::Health make "bar-fill-health".
+template <class Kind>
+std::string PictureOf(std::string_view part, Kind kind) {
+  std::string name = EnumName(kind);
+  name[0] = char(name[0] - 'A' + 'a');
+  return std::string(part) + name;
+}
+
+// A plate that is as wide as the text on it.
+UIPicture& AddTextPlate(UIParent parent, std::string_view picture, const Edges& padding,
+                        const TextStyle& style, std::string_view text) {
+  UIPicture& plate = AddPicture(parent, picture);
+  float height = plate.Shown()->box.Size().y;
+  plate.Object().Add<Layout>(LayoutRule{.padding = padding});
+  plate.Rect().FitContent(true, false).Height(height);
+  AddText(plate, style, text);
+  return plate;
+}
+
+}  // namespace
+
+// ---- signs and marks
+
+UIPicture& AddSign(UIParent parent, std::string_view title, std::string_view sign) {
+  UIPicture& plate = AddPicture(parent, sign).Width(580);
+  bool brass = sign == "sign-title";
+  AddText(plate, brass ? Style::Title : Style::Victory.Sized(72).Outlined(6, 4), title)
+      .FillX(76, 76)
+      .FillY(24, 16);
+  return plate;
+}
+
+UIRect& AddSection(UIParent parent, std::string_view title) {
+  UIRect& row = AddRow(parent, {.spacing = 20}).FillX();
+  AddTextPlate(row, "sign-section", {36, 0, 74, 4}, Style::Title.In(Paint::Cream).Sized(44), title);
+  AddDivider(row);
+  return row;
+}
+
+UIPicture& AddDivider(UIParent parent) {
+  return AddPicture(parent, "divider").FillAs(PictureFill::Tile).FillX();
+}
+
+UIPicture& AddTag(UIParent parent, TagColor color, std::string_view text, float letters) {
+  bool light = color == TagColor::Green || color == TagColor::Teal || color == TagColor::Brass;
+  TextRole style = Style::Amount.Sized(letters).In(light ? Paint::Ink : Paint::White);
+  return AddTextPlate(parent, PictureOf("tag-", color), {20, 0, 20, 0}, style, text);
+}
+
+UIPicture& AddBadge(UIParent parent, std::string_view text) {
+  return AddTextPlate(parent, "badge-alert", {14, 0, 14, 0}, Style::Amount.Sized(36).In(Paint::White), text);
+}
+
+UIPicture& AddCheck(UIParent parent) { return AddPicture(parent, "badge-check"); }
+
+// ---- values
+
+UIPicture& AddCounter(UIParent parent, std::string_view icon, std::string_view amount) {
+  UIPicture& counter = AddPicture(parent, "panel-counter").Width(212);
+  AddText(counter, Style::Amount.Sized(36), amount).FillX(62, 20).FillY();
+  AddPicture(counter, icon).Size({82, 82}).Left(-15);
+  return counter;
+}
+
+UIPicture& AddValue(UIParent parent, std::string_view icon, std::string_view value) {
+  UIPicture& well = AddPicture(parent, "panel-well").Size({264, 84});
+  AddPicture(well, icon).Size({68, 68}).Left(10);
+  AddText(well, Style::Amount, value).FillX(82, 22).FillY();
+  return well;
+}
+
+UIRect& AddIconText(UIParent parent, std::string_view icon, const TextStyle& style, std::string_view text,
+                    float iconSize) {
+  UIRect& row = AddRow(parent, {.spacing = 16});
+  AddPicture(row, icon).Size({iconSize, iconSize});
+  AddText(row, style, text).Rect().SetWish({.least = {0, -1}});
+  return row;
+}
+
+Slider& AddBar(UIParent parent, BarKind kind, float height) {
+  Slider& bar = Engine::AddBar(parent, "bar-track", PictureOf("bar-fill-", kind)).FillX().Height(height);
+  float track = std::clamp(std::round(height / 10), 3.0f, 5.0f);
+  bar.Filling()->Fill(track);
+  // What MoveBar shows of the value before, or of the one to come.
+  AddPicture(bar, "bar-fill-gain")
+      .Name("rest")
+      .FillAs(PictureFill::FromLeft, 0)
+      .Fill(track)
+      .Object()
+      .MoveFirst();
+  return bar;
+}
+
+// ---- prizes and rarity
+
+UIPicture& AddPips(UIParent parent, Rarity rarity) { return AddPicture(parent, PictureOf("pips-", rarity)); }
+
+UIPicture& AddCardFrame(UIParent parent, Rarity rarity) {
+  return AddPicture(parent, PictureOf("card-", rarity));
+}
+
+UIPicture& AddCardArt(UIParent parent, Rarity rarity) {
+  UIPicture& art = AddPicture(parent, PictureOf("card-art-", rarity));
+  AddRays(AddClipArea(art).Fill(5), Paint::White.WithAlpha(0.3f), 12).Fill(-90);
+  return art;
+}
+
+UIPicture& AddPrize(UIParent parent, std::string_view icon, std::string_view amount) {
+  UIPicture& tile = AddPicture(parent, "panel-tile").Size({276, 228});
+  AddGlow(tile, Paint::White.WithAlpha(0.3f)).Top().Size({192, 192});
+  AddPicture(tile, icon).Size({128, 128}).Top(29);
+  AddText(tile, Style::Amount.Sized(44).Outlined(), amount).FillX(15, 15).Bottom(14);
+  return tile;
+}
+
+}  // namespace Game::inline ViewSystem

@@ -1,0 +1,68 @@
+#include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+
+#include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
+
+namespace Game::inline ViewSystem {
+namespace {
+
+constexpr float ShowSeconds = 0.22f, HideSeconds = 0.14f;
+constexpr float PanelWidth = 984;
+
+void AddTitle(BaseWindow& window, UIPicture& sign) {
+  sign.Rect().SetWish({.ignored = true});
+  window.OnShowing.Always([&sign] { DropIn(sign.Object()); });
+}
+
+}  // namespace
+
+UIRect& AddWindow(BaseWindow& window, std::string_view title, bool closes) {
+  window.showDuration = ShowSeconds, window.hideDuration = HideSeconds;
+  AddShade(window, Paint::Navy.WithAlpha(0.8f));
+  UIPicture& panel = AddPicture(window, "panel-window");
+  panel.TakesHits = true;
+  panel.Object().Add<Layout>(LayoutRule{
+      .kind = LayoutRule::Column, .spacing = 24, .padding = {52, 116, 52, 72}, .align = {0.5f, 1}});
+  panel.Rect().FitContent(false, true).Width(PanelWidth);
+  window.bumpScaleTarget = panel.Object();
+
+  AddTitle(window, AddSign(panel, title).Top(-62));
+  if (closes) {
+    BaseButton& close = AddIconButton(panel, ButtonKind::Danger, "icons/close", 108);
+    close.Right(-24).Top(-40).Name("close");
+    close.ButtonRect().SetWish({.ignored = true});
+    window.CloseButtons.push_back(close);
+  }
+  return panel.Rect();
+}
+
+void AddScreen(BaseWindow& window, std::string_view title) {
+  window.showDuration = ShowSeconds, window.hideDuration = HideSeconds;
+  AddShade(window, Paint::Navy.WithAlpha(0.9f));
+  AddTitle(window, AddSign(window, title).Width(820).Top(168));
+}
+
+UIText& AddParagraph(UIParent panel, std::string_view text) {
+  return AddText(panel, Style::Running.Sized(40), text).FillX(24, 24);
+}
+
+UIPicture& AddBoard(UIParent panel, std::string_view icon, std::string_view label, float height) {
+  UIPicture& board = AddPicture(panel, "panel-board").FillX().Height(height);
+  AddPicture(board, icon).Size({76, 76}).Left(36);
+  AddText(board, Style::Label.Left(), label).Left(136).Width(440).FillY();
+  return board;
+}
+
+UIRect& AddActions(UIParent panel) {
+  return AddRow(panel, {.spacing = 24, .padding = {0, 24, 0, 0}}).FillX();
+}
+
+BaseButton& AddToggle(UIParent parent) {
+  UIPicture& off = AddPicture(parent, "toggle-off").Name("toggle");
+  off.Object().Add<UIGroup>();
+  off.Object().Add<Button>().SetLook(off, {});
+  auto& toggle = off.Object().Add<BaseButton>();
+  toggle.onStateObjects = {AddPicture(off, "toggle-on").Object()};
+  return toggle;
+}
+
+}  // namespace Game::inline ViewSystem

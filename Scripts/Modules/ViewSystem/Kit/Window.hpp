@@ -1,0 +1,35 @@
+#pragma once
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+
+// The standard window. It is a column as high as its rows:
+//
+//   void ConfirmLeavePopUp::Build() {
+//     UIRect& panel = AddWindow(*this, _texts->Localize(Localization::Common::TIPS));
+//     AddParagraph(panel, _texts->Localize(Localization::Pause::EXIT_DESCRIPTION));
+//     UIRect& actions = AddActions(panel);
+//     cancelButton = AddButton(actions, ButtonKind::Neutral, _texts->Localize(Localization::Common::CANCEL));
+//     confirmButton = AddButton(actions, ButtonKind::Danger,
+//     _texts->Localize(Localization::Common::CONFIRM)).FillX();
+//   }
+namespace Game::inline ViewSystem {
+
+inline constexpr float RowWidth = 880;  // of what stands in a standard window
+
+// The dimmed world, the panel with its title, and the button that closes it. Gives the panel.
+UIRect& AddWindow(BaseWindow& window, std::string_view title, bool closes = true);
+// The same without panel and button, for screens that show cards or prizes: the title stands at the top.
+void AddScreen(BaseWindow& window, std::string_view title);
+
+// ---- rows of a panel
+UIText& AddParagraph(UIParent panel, std::string_view text);
+// A board for a setting or a list's entry, with its picture and name on the left.
+UIPicture& AddBoard(UIParent panel, std::string_view icon, std::string_view label, float height = 136);
+// At most two buttons. The one that agrees stands on the right and fills the rest.
+UIRect& AddActions(UIParent panel);
+
+// A switch with its two looks; pressing it doesn't change it.
+BaseButton& AddToggle(UIParent parent);
+
+}  // namespace Game::inline ViewSystem
