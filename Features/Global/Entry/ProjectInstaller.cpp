@@ -7,11 +7,13 @@
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
+#include "Scripts/Modules/ViewSystem/ViewSystemInstaller.hpp"
 
 namespace Game::inline Global {
 
 // Eager services are made, and the initialise hooks are called, in this order.
 void ProjectInstaller::Install(Container& container) {
+  ViewSystemInstaller::Install(container);
   WorldServicesInstaller::Install(container);
   ProgressInstaller::Install(container);
   GeneralServicesInstaller::Install(container);
