@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <cstdio>
-#include <random>
 #include <thread>
 
 #include "Engine/Audio/DeviceOutput.hpp"
@@ -20,12 +19,8 @@ namespace {
 using Duration = std::chrono::duration<double>;
 
 constexpr double BackgroundPicture = 1 / 20.0;  // seconds between pictures while the player is busy elsewhere
+constexpr uint64_t FirstSeed = 500;               // of every start
 constexpr int64_t FastCalendar = 638'713'296'000'000'000;  // 2025-01-01 12:00 UTC, so that fast runs repeat
-
-uint64_t AnySeed() {
-  std::random_device device;
-  return uint64_t(device()) << 32 | device();
-}
 
 std::unique_ptr<AudioOutput> OpenSound(const Options& options) {
   if (!options.recording.empty()) return std::make_unique<WavOutput>(options.recording);
@@ -72,7 +67,7 @@ App::App(const AppDefinition& definition, const Options& options)
       _start(definition.start),
       _window(DefineWindow(definition, options, _preferences)),
       _audio(OpenSound(options)),
-      _world(options.seed.value_or(AnySeed())),
+      _world(options.seed.value_or(FirstSeed)),
       _rehearsal(options),
       _pacer(_window.RefreshRate()) {
   _renderer.Background = definition.bars;
@@ -83,14 +78,15 @@ App::App(const AppDefinition& definition, const Options& options)
 }
 
 App::~App() {
+  OnQuit();
   _world.Scenes().Close();
   _game.reset();
 }
 
-void App::Run() {
-  if (_start) _game = _start(*this);
+void App::Run(const std::function<bool()>& until) {
+  if (!_game && _start) _game = _start(*this);
   _lastPicture = std::chrono::steady_clock::now();
-  while (!_quit && !_rehearsal.IsOver()) {
+  while (!_quit && !_rehearsal.IsOver() && !until()) {
     _window.ReadEvents(_input);
     NoticeWindow();
     if (_window.IsMinimised())

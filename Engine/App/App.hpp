@@ -42,8 +42,8 @@ class App {
   ~App();
 
   // Starts the game and plays until Quit, until the window is closed, or until the last picture that the
-  // options asked for.
-  void Run();
+  // options asked for. A test may name a further end and go on from there with the next call.
+  void Run(const std::function<bool()>& until = [] { return false; });
   void Quit() { _quit = true; }
 
   Engine::Preferences& Preferences() { return _preferences; }
@@ -54,6 +54,7 @@ class App {
   // False while the player is busy elsewhere.
   bool HasFocus() const { return _focus; }
   Event<bool> OnFocus;
+  Event<> OnQuit;  // while everything still stands
 
   // Whoever keeps state outside the scene's objects adds it here. Runs that went alike show the same number.
   Event<StateHash&> OnHash;

@@ -1,8 +1,13 @@
 #include "Features/Levels/CleanUpService.hpp"
 
+#include "Features/PlayerTower/KestrowGamePanel.hpp"
+
 namespace Game::inline Levels {
 
-void CleanUpService::CleanUp() { DestroyLevel(); }
+void CleanUpService::CleanUp() {
+  _gameUIHolder->GamePanel->Hide();
+  DestroyLevel();
+}
 
 void CleanUpService::DestroyLevel() { _levelFinishProgressHandler->StopGameLogic(); }
 

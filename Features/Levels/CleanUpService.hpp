@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Levels/ICleanUpService.hpp"
+#include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Scripts/Game.hpp"
 
@@ -11,6 +12,7 @@ class CleanUpService final : public ICleanUpService {
   void DestroyLevel() override;
 
  private:
+  InGame<IGameUIHolder> _gameUIHolder;
   InGame<ILevelFinishProgressHandler> _levelFinishProgressHandler;
 };
 

@@ -17,13 +17,14 @@ struct Row {
 Rule RuleFor(std::filesystem::path file) {
   // The first row that fits counts. 2160 pixels of a place must give whole texels, so that its layers join.
   static const Row rows[] = {
+      {std::regex("Interface/arts/boot"), "boot", 0.75f, "boot"},
       {std::regex("Interface/.*"), "interface", 1, "interface"},
       {std::regex("World/(\\w+)-\\d-\\w+"), "$1", 0.75f, "$1"},
       {std::regex("World/boss-.*"), "bosses", 0.75f, nullptr},
       {std::regex("World/(stop-|prop-station).*"), "stops", 0.75f, nullptr},
       {std::regex("World/game-(ball|coin-|chest).*"), "games", 1, "games"},
       {std::regex("World/game-.*"), "games", 0.75f, nullptr},
-      {std::regex("World/(crew|hero|gun|wagon|raider|elite|train-slot|prop-chest).*"), "figures", 1,
+      {std::regex("World/(crew|hero|gun|wagon|raider|elite|train-slot|train-wheel|prop-chest).*"), "figures", 1,
        "interface"},
       {std::regex("World/(fx|booster|prop)-.*"), "figures", 1, "figures"},
       {std::regex(".*"), "figures", 1, nullptr},

@@ -3,6 +3,7 @@
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
+#include "Features/Levels/RollingPlace.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
@@ -26,7 +27,9 @@ void GameSceneInstaller::Install(Container& container) {
 void GameSceneInstaller::Build(Engine::Scene& scene) {
   SceneObject& root = scene.AddRoot("Game");
   root.SetActive(false);
-  root.Add<KestrowGameSceneComponentsProvider>().Root = root.AddChild("Level");
+  SceneObject& level = root.AddChild("Level");
+  root.Add<KestrowGameSceneComponentsProvider>().Root = level;
+  level.Add<RollingPlace>().Build();
 }
 
 }  // namespace Game::inline Global

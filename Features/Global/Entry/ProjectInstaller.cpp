@@ -3,6 +3,7 @@
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
+#include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -21,6 +22,8 @@ void ProjectInstaller::Install(Container& container) {
 
   container.Bind<EndAttemptService, IEndAttemptService>();
   container.Bind<CleanUpService, ICleanUpService>();
+
+  container.Bind<PausePanelController, IPausePanelProvider>();
 
   container.Bind<MainStateMachine>();
 }

@@ -6,8 +6,8 @@
 
 namespace Game {
 
-// The bar that says how far a start has come. There is one, and it outlives all scenes; states show and hide
-// it.
+// The bar that says how far the start has come. There is one; it outlives all scenes, and states show and
+// hide it.
 class ProgressComponent final : public Component {
  public:
   static Ref<ProgressComponent> Instance;
@@ -16,24 +16,26 @@ class ProgressComponent final : public Component {
 
   void Build();
 
-  void Show() { _canvasGroup->Alpha = 1; }
+  void Show() { Object().Get<UIGroup>().Alpha = 1; }
   void Hide();
   void SetProgressValue(float value);
   void SetProgressText(std::string_view text);
+  // Creeps towards a value, then over and over from nothing, until the next call or Hide.
+  void LerpProgress(float sourceValue, float targetValue, float seconds);
+
   // Tells the player that he waits in vain, and why.
   static void ShowFailure(const std::exception_ptr& failure);
-
-  // Creeps from one value to another, then over and over from nothing, until the next call or Hide.
-  Task<> LerpProgress(float sourceValue, float targetValue, float seconds);
 
  protected:
   void Created() override { Instance = this; }
 
  private:
+  Task<> Creep(float sourceValue, float targetValue, float seconds);
+
   Ref<UIText> _titleText, _progressText;
   Ref<Slider> _progressFill;
-  Ref<UIGroup> _canvasGroup;
-  CancelSource _cts;
+  Ref<UIPicture> _wheel;
+  Task<> _creep;
 };
 
 }  // namespace Game

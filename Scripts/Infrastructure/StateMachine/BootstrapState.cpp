@@ -1,6 +1,8 @@
 #include "Scripts/Infrastructure/StateMachine/BootstrapState.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Scripts/Infrastructure/Entry/LanguageFonts.hpp"
+#include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Infrastructure/StateMachine/WarmupState.hpp"
 
@@ -13,18 +15,32 @@ constexpr const char* StopWatchKey = "BootstrapState";
 
 Task<> BootstrapState::Enter() {
   _stopWatchService->Run(StopWatchKey);
-  SetProgressText("Connecting to services...");
+  co_await LoadingScreenComponent::Instance->Loaded();
+
+  co_await Announce("Checking for updates...");
+  co_await CheckCatalogs();
+  co_await Announce("Connecting to services...");
   co_await MirvexInitialization();
-  SetProgressText("Loading game data...");
+  ApplyFallbacks(_mirvex->getCurrentLanguage());
+
+  co_await Announce("Loading game data...");
   _container.Start();
   _configs->Initialize();
   _cameraService->Initialize();
   InitializeLumo();
   for (IInitializable* service : _container.All<IInitializable>()) service->Initialize();
-  co_await _effectsService->Initialize();
+
+  co_await Announce("Loading interface...");
+  co_await InitializeInterface();
   InitializeMainService();
+
   _stopWatchService->Stop(StopWatchKey);
   EnterState<WarmupState>();
+}
+
+// All content lies beside the program, so there is never anything to load.
+Task<> BootstrapState::CheckCatalogs() {
+  if (co_await _network->CheckNetworkAvailable()) Log::Assets::Info("[Entry] Cached catalogs are used");
 }
 
 Task<> BootstrapState::MirvexInitialization() {
@@ -39,6 +55,12 @@ void BootstrapState::InitializeLumo() {
   _localSaveService->LoadProgress(true);
   _migrationService->Run();
   _localSaveService->CollectAllSaveData();
+}
+
+Task<> BootstrapState::InitializeInterface() {
+  Task<> views = _uiFactory->Initialize();
+  Task<> effects = _effectsService->Initialize();
+  co_await All(views, effects);
 }
 
 void BootstrapState::InitializeMainService() {

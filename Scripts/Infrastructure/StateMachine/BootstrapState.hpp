@@ -4,11 +4,13 @@
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "Scripts/GeneralServices/Migrations/IMigrationService.hpp"
+#include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
 #include "Scripts/GeneralServices/StopWatch/IStopWatchService.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
 #include "Scripts/Modules/Progress/ILocalSaveService.hpp"
+#include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 
 namespace Game {
 
@@ -18,17 +20,21 @@ class BootstrapState final : public State {
   Task<> Enter() override;
 
  private:
+  Task<> CheckCatalogs();
   Task<> MirvexInitialization();
   void InitializeLumo();
+  Task<> InitializeInterface();
   void InitializeMainService();
 
   Container& _container = *Container::Current();
+  Inject<NetworkConnectionService> _network;
   Inject<Mirvex> _mirvex;
   Inject<RemoteConfigService> _configs;
   Inject<ICameraService> _cameraService;
   Inject<IStopWatchService> _stopWatchService;
   Inject<ILocalSaveService> _localSaveService;
   Inject<IMigrationService> _migrationService;
+  Inject<IUIFactory> _uiFactory;
   Inject<IEffectsService> _effectsService;
   Inject<IUpdateRunnerService> _updateRunnerService;
   Inject<IAudioService> _audioService;

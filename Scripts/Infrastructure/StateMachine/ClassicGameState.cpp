@@ -1,5 +1,6 @@
 #include "Scripts/Infrastructure/StateMachine/ClassicGameState.hpp"
 
+#include "Features/Global/Entry/GameSceneInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameBootstrapState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameOnlyCleanupState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStateMachine.hpp"
@@ -7,7 +8,8 @@
 namespace Game {
 
 Task<> ClassicGameState::Enter() {
-  SetProgressText("Loading game scene...");
+  co_await Announce("Loading game scene...");
+  _sceneLoader->Define(SceneNames::GameScene, GameSceneInstaller::Scene());
   co_await _sceneLoader->LoadSceneFromAssets(SceneNames::GameScene);
   co_await Until([this] {
     class GameStateMachine* machine = _gameModesService->GameStateMachine();

@@ -1,5 +1,8 @@
 #include "Scripts/Infrastructure/StateMachine/GameBootstrapState.hpp"
 
+#include "Features/Levels/FinalCurtainUI.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameChooseGameModeState.hpp"
 
 namespace Game {
@@ -7,9 +10,13 @@ namespace Game {
 Task<> GameBootstrapState::Enter() {
   _audioService->ResetPopupFilter();
   SetProgressText("Preparing interface...");
+  IGameUIHolder& windows = *_gameplayUiHolder;
+  windows.PreLevelPanel = _iViewService->GetView<KestrowPreLevelPanel>(_container, ViewName::PreLevelPanel);
+  co_await windows.PreLevelPanel->Initialize();
+  windows.GamePanel = _iViewService->GetView<KestrowGamePanel>(_container, ViewName::KestrowGamePanel);
+  windows.FinalCurtain = _iViewService->GetView<FinalCurtainUI>(ViewName::FinalCurtain);
   _sceneService->ComponentsProvider()->EnableScene();
   EnterState<GameChooseGameModeState>();
-  co_return;
 }
 
 }  // namespace Game

@@ -14,6 +14,7 @@ class GameBootstrapState final : public State {
   Task<> Enter() override;
 
  private:
+  Container& _container = *Container::Current();
   Inject<IViewService> _iViewService;
   Inject<IAudioService> _audioService;
   Inject<IGameUIHolder> _gameplayUiHolder;

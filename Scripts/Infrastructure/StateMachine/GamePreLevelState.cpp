@@ -1,5 +1,6 @@
 #include "Scripts/Infrastructure/StateMachine/GamePreLevelState.hpp"
 
+#include "Features/Levels/FinalCurtainUI.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStartState.hpp"
 
 namespace Game {
@@ -24,14 +25,26 @@ void GamePreLevelState::PlayAmbient() {
   else _audioService->UnpauseMusic(ambient);
 }
 
-void GamePreLevelState::InitializePreLevelPanel() {}
+void GamePreLevelState::InitializePreLevelPanel() {
+  _preLevelPanel = _gameUIHolder->PreLevelPanel;
+  _preLevelPanel->SetLevel(_generalProgressService->LevelShowNumber());
+  _preLevelPanel->StartButton->Localize(_localizationService->Localize(Localization::MainUI::PLAY));
+  _preLevelPanel->Show();
+  _preLevelPanel->StartButton->Show();
+}
 
-Task<> GamePreLevelState::ShowPreLevelPopups() { co_return; }
+Task<> GamePreLevelState::ShowPreLevelPopups() {
+  if (_gameUIHolder->FinalCurtain->IsShown()) co_await _gameUIHolder->FinalCurtain->HideAsync();
+}
 
-void GamePreLevelState::Subscribe() {}
-void GamePreLevelState::UnSubscribe() {}
+void GamePreLevelState::Subscribe() {
+  _preLevelPanel->StartButton->OnClicked.Set([this] { StartFlow(StartLevel(), "The start of a level"); });
+}
+
+void GamePreLevelState::UnSubscribe() { _preLevelPanel->StartButton->OnClicked.Clear(); }
 
 Task<> GamePreLevelState::StartLevel() {
+  _preLevelPanel->StartButton->Hide();
   EnterState<GameStartState>();
   co_return;
 }

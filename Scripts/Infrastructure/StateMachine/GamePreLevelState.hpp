@@ -1,8 +1,10 @@
 #pragma once
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelAudioContext.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
@@ -26,7 +28,9 @@ class GamePreLevelState final : public State {
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelAudioContext> _levelAudioContext;
   Inject<IGameContextService> _gameContextService;
+  Inject<ILocalizationService> _localizationService;
   Inject<IGeneralProgressService> _generalProgressService;
+  Ref<KestrowPreLevelPanel> _preLevelPanel;
 };
 
 }  // namespace Game

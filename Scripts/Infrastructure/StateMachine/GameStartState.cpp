@@ -1,3 +1,5 @@
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStartState.hpp"
 
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
@@ -5,6 +7,8 @@
 namespace Game {
 
 Task<> GameStartState::Enter() {
+  _gameUIHolder->PreLevelPanel->Hide();
+  _gameUIHolder->GamePanel->Show();
   EnterState<GameLoopState>();
   co_return;
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 
+#include "Engine/World/World.hpp"
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 #include "Scripts/Infrastructure/Entry/ProgressComponent.hpp"
 
@@ -15,6 +16,12 @@ void State::HideProgress() {
 
 void State::SetProgressText(std::string_view text) {
   if (auto& progress = ProgressComponent::Instance) progress->SetProgressText(text);
+}
+
+Wait State::Announce(std::string_view text) {
+  SetProgressText(text);
+  World::Current().Clock().ForgiveNextFrame();
+  return NextFrame();
 }
 
 void State::SetProgressValue(float value) {

@@ -23,6 +23,8 @@ class State : public Living, public IState, public IHavingStateMachine {
   static void ShowProgress();
   static void HideProgress();
   static void SetProgressText(std::string_view text);
+  // The same for a step that may hold up the program: the player has seen the text before it begins.
+  static Wait Announce(std::string_view text);
   static void SetProgressValue(float value);
   static Task<> HideLoadingScreenIfExist(bool withAnimation);
 

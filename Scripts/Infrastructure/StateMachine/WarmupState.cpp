@@ -1,13 +1,14 @@
 #include "Scripts/Infrastructure/StateMachine/WarmupState.hpp"
 
+#include "Features/Levels/FinalCurtainUI.hpp"
 #include "Scripts/Infrastructure/StateMachine/ClassicGameState.hpp"
 
 namespace Game {
 
 Task<> WarmupState::Enter() {
-  SetProgressText("Warming up graphics...");
+  co_await Announce("Warming up graphics...");
+  _iViewService->GetView<FinalCurtainUI>(ViewName::FinalCurtain)->HideImmediately();
   EnterState<ClassicGameState>();
-  co_return;
 }
 
 }  // namespace Game

@@ -1,0 +1,39 @@
+#include "Scripts/Infrastructure/Entry/BootstrapComponent.hpp"
+
+#include "Engine/Scene/Template.hpp"
+#include "Engine/UI/Build.hpp"
+#include "Engine/World/World.hpp"
+#include "Scripts/Infrastructure/Entry/EventSystemComponent.hpp"
+#include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
+#include "Scripts/Infrastructure/Entry/ProgressComponent.hpp"
+#include "Scripts/Infrastructure/StateMachine/BootstrapState.hpp"
+#include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
+
+namespace Game {
+namespace {
+
+constexpr int AboveAllViews = 1000;
+
+template <class Item>
+void Spawn(const char* name, int order) {
+  SceneObject& permanent = World::Current().Scenes().Permanent().AddRoot(name);
+  Canvas& canvas = AddCanvas(permanent, name, CanvasKind::Overlay, order);
+  Instantiate({name, BuildItem<Item>}, {.Parent = &canvas.Object()});
+}
+
+}  // namespace
+
+void BootstrapComponent::Started() {
+  SpawnEntryUi();
+  _mainStateMachine->EnterState<BootstrapState>();
+}
+
+void BootstrapComponent::SpawnEntryUi() {
+  Instantiate({"EventSystem", [](SceneObject& root) { root.Add<EventSystemComponent>(); }},
+              {.Services = Object().GetScene().Services});
+  Spawn<LoadingScreenComponent>("LoadingScreen", AboveAllViews);
+  Spawn<ProgressComponent>("Progress", AboveAllViews + 1);
+  ProgressComponent::Instance->LerpProgress(0.25f, 1, 20);
+}
+
+}  // namespace Game

@@ -1,0 +1,89 @@
+#include "Tests/Play/Player.hpp"
+
+#include <unistd.h>
+
+#include "Engine/Storage/Folders.hpp"
+#include "Engine/UI/Seen.hpp"
+
+namespace Game {
+namespace {
+
+// Seconds.
+constexpr double Patience = 10;
+constexpr float Reaction = 0.5f;  // from seeing a button to tapping it
+
+std::string WhatIsThere() {
+  std::string all;
+  for (const Tappable& button : FindTappable()) all += "\n  " + button.path + " '" + button.text + "'";
+  return all.empty() ? " nothing to tap" : all;
+}
+
+}  // namespace
+
+Player::Player(std::function<void(Container&)> bind, uint64_t seed)
+    : _folder(std::filesystem::temp_directory_path() / ("armoured-train-play-" + std::to_string(getpid()))) {
+  std::filesystem::remove_all(_folder);
+  Folders::SetData(_folder);
+  AppDefinition game{.title = "Armoured Train", .start = [this, bind](App& app) {
+                       auto program = std::make_shared<Program>(app);
+                       _services = &program->Services();
+                       if (bind) bind(*_services);
+                       return program;
+                     }};
+  _app = std::make_unique<App>(
+      game, Options{.headless = true, .fast = true, .seed = seed, .width = 270, .height = 600});
+  Wait(0);
+}
+
+Player::~Player() {
+  _app.reset();
+  std::filesystem::remove_all(_folder);
+}
+
+void Player::Tap(const std::string& text) {
+  Vec2 place;
+  auto find = [&] {
+    for (const Tappable& button : FindTappable())
+      if (button.text == text) return place = button.place, true;
+    return false;
+  };
+  WaitFor("a button '" + text + "'", find);
+  Wait(Reaction);
+  WaitFor("a button '" + text + "' that stays", find);
+  _app->Input().PointerDown(place);
+  Wait(0.05f);
+  _app->Input().PointerUp(place);
+  Wait(0.05f);
+}
+
+void Player::Press(Key key) {
+  _app->Input().KeyDown(key);
+  Wait(0.05f);
+  _app->Input().KeyUp(key);
+}
+
+void Player::Wait(float seconds) {
+  double end = World().Clock().UnscaledTime() + seconds;
+  _app->Run([&] { return World().Clock().UnscaledTime() >= end; });
+}
+
+void Player::WaitFor(const std::string& what, const std::function<bool()>& condition) {
+  double end = World().Clock().UnscaledTime() + Patience;
+  _app->Run([&] { return condition() || World().Clock().UnscaledTime() >= end; });
+  if (!condition()) throw std::runtime_error("there is never " + what + ", but" + WhatIsThere());
+}
+
+bool Player::Sees(const std::string& text) const {
+  for (const VisibleText& seen : FindVisibleTexts())
+    if (seen.text == text) return true;
+  return false;
+}
+
+std::vector<std::string> Player::Errors() const {
+  std::vector<std::string> errors;
+  for (const ConsoleLine& line : _console.Lines())
+    if (line.kind >= ConsoleKind::Error) errors.push_back(line.text);
+  return errors;
+}
+
+}  // namespace Game

@@ -1,0 +1,40 @@
+#pragma once
+#include <filesystem>
+
+#include "Engine/Core/Console.hpp"
+#include "Scripts/Infrastructure/Entry/Program.hpp"
+
+namespace Game {
+
+// Plays the whole game without a window, as a person would: finds on the screen what is to be tapped. Frames
+// pass as fast as they can. What doesn't appear within ten seconds of the game's time fails with what is
+// there instead.
+//
+//   Player player;
+//   player.Tap("Start");
+//   player.Press(Key::Back);
+class Player {
+ public:
+  // Further services may be bound before the start.
+  explicit Player(std::function<void(Container&)> bind = {}, uint64_t seed = 500);
+  ~Player();
+
+  void Tap(const std::string& text);  // all that is written on the button
+  void Press(Key key);
+  void Wait(float seconds);
+  void WaitFor(const std::string& what, const std::function<bool()>& condition);
+  bool Sees(const std::string& text) const;  // on any button or sign
+
+  Container& Services() { return *_services; }
+  Engine::World& World() { return _app->World(); }
+  // Errors and exceptions that were logged so far.
+  std::vector<std::string> Errors() const;
+
+ private:
+  std::filesystem::path _folder;
+  ConsoleRecorder _console;
+  std::unique_ptr<App> _app;
+  Container* _services = nullptr;
+};
+
+}  // namespace Game
