@@ -38,6 +38,12 @@ void Body::SetFrozen(int freeze) {
   World::Current().Physics().SetMassOf(*this);
 }
 
+Vec2 Body::Position() const {
+  Vec2 place = Object().Position().XY();
+  bool movedByOthers = !_body || Distance(place, _shown.position) >= 1e-5f;
+  return movedByOthers ? place : _now.position;
+}
+
 Vec2 Body::Velocity() const {
   if (!_body) return _velocity;
   return {_body->GetLinearVelocity().x, _body->GetLinearVelocity().y};

@@ -26,6 +26,8 @@ class Body final : public Component, private PlaceWatcher {
   int Frozen() const { return _frozen; }
   void SetFrozen(int freeze);  // of Freeze
 
+  // Where the simulation has it. Between steps its object is shown a little behind.
+  Vec2 Position() const;
   Vec2 Velocity() const;  // units a second
   void SetVelocity(Vec2 velocity);
   void AddForce(Vec2 force);      // during the next step

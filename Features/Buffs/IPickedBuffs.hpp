@@ -11,6 +11,8 @@ class IPickedBuffs {
 
   // The first value of each picked buff of this kind, in the order of picking. Mostly percents.
   virtual std::vector<float> ValuesOf(AllTowerBuffType type) const = 0;
+  // The same for kinds with two values, such as a threshold and what it brings.
+  virtual std::vector<std::pair<float, float>> PairsOf(AllTowerBuffType type) const = 0;
 };
 
 }  // namespace Game::inline Buffs

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/Game.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 
 namespace Game::inline LevelCamera {
@@ -24,7 +24,7 @@ class CameraFollowService final : public IInitializable {
   void ForceUpdateCameraPosition();
 
  private:
-  Inject<ICameraService> _cameraService;
+  Container* const _container = Container::Current();
   Ref<CameraFollow> _cameraFollow;
 };
 

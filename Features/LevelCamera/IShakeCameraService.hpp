@@ -1,5 +1,5 @@
 #pragma once
-#include "Engine/Scene/SceneObject.hpp"
+#include "Engine/Core/Math.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline LevelCamera {
@@ -8,8 +8,6 @@ namespace Game::inline LevelCamera {
 class IShakeCameraService {
  public:
   virtual ~IShakeCameraService() = default;
-
-  virtual void Initialize(SceneObject& camera) = 0;
 
   // ---- strong ones
   virtual void GrenadeBoomShake() = 0;

@@ -1,6 +1,7 @@
 #include "Features/Levels/CleanUpService.hpp"
 
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
+#include "Features/Levels/LevelData.hpp"
 
 namespace Game::inline Levels {
 
@@ -9,6 +10,12 @@ void CleanUpService::CleanUp() {
   DestroyLevel();
 }
 
-void CleanUpService::DestroyLevel() { _levelFinishProgressHandler->StopGameLogic(); }
+void CleanUpService::DestroyLevel() {
+  _levelFinishProgressHandler->StopGameLogic();
+  _towerViewService->DestroyTowerView();
+  if (!_levelContext->CurrentLevel) return;
+  _levelContext->CurrentLevel->Object().SetActive(false);
+  _levelContext->CurrentLevel->Object().Destroy();
+}
 
 }  // namespace Game::inline Levels

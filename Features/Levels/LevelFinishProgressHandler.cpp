@@ -1,5 +1,8 @@
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 
+#include "Features/PlayerTower/Movement/TowerMover.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+
 namespace Game::inline Levels {
 
 void LevelFinishProgressHandler::ResetProgress() {
@@ -14,6 +17,9 @@ void LevelFinishProgressHandler::SaveProgress() {
   _generalProgressService->SetLevelShowNumber(_generalProgressService->LevelShowNumber() + 1);
 }
 
-void LevelFinishProgressHandler::StopGameLogic() {}
+void LevelFinishProgressHandler::StopGameLogic() {
+  _cameraFollowService->StopCameraFollow();
+  if (_towerHolder->Tower) _towerHolder->Tower->Mover->Stop();
+}
 
 }  // namespace Game::inline Levels

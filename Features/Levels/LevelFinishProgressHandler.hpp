@@ -1,5 +1,7 @@
 #pragma once
+#include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
@@ -14,6 +16,8 @@ class LevelFinishProgressHandler final : public ILevelFinishProgressHandler {
  private:
   Inject<IGeneralProgressService> _generalProgressService;
   Inject<IBattleProgress> _battleProgress;
+  Inject<CameraFollowService> _cameraFollowService;
+  Inject<ITowerHolder> _towerHolder;
 };
 
 }  // namespace Game::inline Levels

@@ -3,11 +3,13 @@
 
 namespace Game {
 inline namespace Passengers {
+class BlockPassengerView;
 class MainPlayerOnTower;
-}
+}  // namespace Passengers
 
 inline namespace PlayerTower {
 
+// The hero on the train.
 class IPlayerOnTowerService {
  public:
   virtual ~IPlayerOnTowerService() = default;
@@ -16,6 +18,8 @@ class IPlayerOnTowerService {
 
   // Lets a new hero board, in place of the present one.
   virtual void CreateNew() = 0;
+  // This one stands there already.
+  virtual void Keep(BlockPassengerView& hero) = 0;
 };
 
 }  // namespace PlayerTower

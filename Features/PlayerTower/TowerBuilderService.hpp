@@ -1,14 +1,19 @@
 #pragma once
+#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
+#include "Features/PlayerTower/ITowerViewService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 
 namespace Game {
-inline namespace BlockSelection {
-struct BlockCachedConfig;
+inline namespace Passengers {
+class IPassengerService;
+}
+inline namespace Weapons {
+class IBlockWeaponService;
 }
 
 inline namespace PlayerTower {
 
-struct BlockData;
+class TowerHealthService;
 
 // Turns the saved train into the one in the scene.
 class TowerBuilderService final {
@@ -18,8 +23,19 @@ class TowerBuilderService final {
   // The block's share in the train's health and defence.
   void AddBaseStats(const BlockData& block);
   // Builds the saved train. Its health is the caller's business. A save without a main block is replaced by a
-  // fresh train.
+  // fresh train with its hero.
   void RestoreTower(Tower& tower);
+
+ private:
+  void RestoreGuests(const BlockData& block);
+
+  Inject<ITowerPersistentDataService> _towerPersistentDataService;
+  Inject<ITowerViewService> _towerViewService;
+  Inject<TowerHealthService> _towerHealthService;
+  Inject<IBlockConfigService> _blockConfigService;
+  Inject<IPlayerOnTowerService> _playerOnTowerService;
+  InjectIfBound<IBlockWeaponService> _blockWeaponService;
+  InjectIfBound<IPassengerService> _passengerService;
 };
 
 }  // namespace PlayerTower

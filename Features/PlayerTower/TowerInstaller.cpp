@@ -3,9 +3,13 @@
 #include "Features/BlockSelection/BlockConfigService.hpp"
 #include "Features/BlockSelection/BlockProbabilityHandler.hpp"
 #include "Features/HeroSkins/HeroSkinService.hpp"
+#include "Features/PlayerTower/Health/TowerHealthService.hpp"
+#include "Features/PlayerTower/PlayerOnTowerService.hpp"
+#include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerGlobalStatsHolder.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingService.hpp"
 #include "Features/PlayerTower/TowerPersistentDataService.hpp"
+#include "Features/PlayerTower/TowerViewService.hpp"
 
 namespace Game::inline PlayerTower {
 
@@ -18,6 +22,10 @@ void TowerInstaller::Install(Container& container) {
 
 void TowerInstaller::InstallGameScene(Container& container) {
   container.Bind<TowerPersistentDataService, ITowerPersistentDataService>();
+  container.Bind<TowerViewService, ITowerViewService>();
+  container.Bind<TowerHealthService>();
+  container.Bind<TowerBuilderService>();
+  container.Bind<PlayerOnTowerService, IPlayerOnTowerService>();
 
   // They remember what was drawn until the scene is loaded anew.
   container.Bind<BlockProbabilityService>();

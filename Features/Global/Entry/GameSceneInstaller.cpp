@@ -4,6 +4,7 @@
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/RollingPlace.hpp"
+#include "Features/Levels/LevelFrameInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
@@ -16,6 +17,7 @@ void GameSceneInstaller::Install(Container& container) {
                  ILevelSessionState>();
   container.Bind<LevelFinishProgressHandler, ILevelFinishProgressHandler>();
   TowerInstaller::InstallGameScene(container);
+  LevelFrameInstaller::InstallGameScene(container);
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();
 

@@ -2,6 +2,7 @@
 
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
+#include "Features/Levels/LevelFrameInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
@@ -19,6 +20,7 @@ void ProjectInstaller::Install(Container& container) {
   ProgressInstaller::Install(container);
   GeneralServicesInstaller::Install(container);
   TowerInstaller::Install(container);
+  LevelFrameInstaller::Install(container);
 
   container.Bind<EndAttemptService, IEndAttemptService>();
   container.Bind<CleanUpService, ICleanUpService>();

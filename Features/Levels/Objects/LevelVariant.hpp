@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Scripts/Game.hpp"
 
@@ -19,6 +20,7 @@ class LevelVariant final : public Component {
   Ref<FinalPlace> finalPlace;       // and where it ends
   std::vector<Ref<BattleFlagView>> battleFlags;
   Ref<SortingGroup> variantSortingGroup;
+  PictureGroup pictures;  // of the place: in memory as long as it is seen
 };
 
 }  // namespace Levels

@@ -23,7 +23,7 @@ class ShadowComponent final : public Component {
 
  private:
   friend class ShadowsPool;
-  Connections _ends;
+  Connection _death;
 };
 
 // All shadows of raiders.

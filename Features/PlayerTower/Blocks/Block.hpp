@@ -34,8 +34,10 @@ class Block : public Component {
   Vec2 CenterPos() const { return Bounds().Center(); }
 
   void SetBlockData(std::shared_ptr<struct BlockData> data) { BlockData = std::move(data); }
-  void SetSprite(std::string_view picture) { mainSprite->SetPicture(picture); }
+  void SetSprite(std::string_view drawing);
   void RefreshSortingOrder(int index);
+  // Shows so many of its slots, evenly spaced.
+  virtual void ShowSlots(size_t count);
   // After somebody came to one of its slots or left it.
   void UpdateWeaponsList();
 

@@ -34,7 +34,7 @@ class PassengerBlockSlotView final : public BlockSlotView {
  public:
   Ref<BlockPassengerView> CurrentPassengerView;
 
-  // Passengers of later slots are drawn behind those of earlier ones.
+  // Passengers of later slots are drawn behind those of earlier ones, in front of them are their weapons.
   void AttachPassenger(BlockPassengerView& passenger, int slotIndex);
 };
 

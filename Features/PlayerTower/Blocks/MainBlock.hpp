@@ -1,12 +1,7 @@
 #pragma once
 #include "Features/PlayerTower/Blocks/Block.hpp"
 
-namespace Game {
-inline namespace Boosters {
-class TowerPipeWeaponComponent;
-}
-
-inline namespace PlayerTower {
+namespace Game::inline PlayerTower {
 
 class MainBlockEffectComponent;
 
@@ -16,7 +11,8 @@ class MainBlock final : public Block {
   // ---- set by the template
   Ref<SceneObject> playerHolder;
   Ref<MainBlockEffectComponent> effects;
+
+  void ShowSlots(size_t) override {}  // they have their places
 };
 
-}  // namespace PlayerTower
-}  // namespace Game
+}  // namespace Game::inline PlayerTower

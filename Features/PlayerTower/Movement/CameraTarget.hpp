@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/Scene/SceneObject.hpp"
+#include "Scripts/Game.hpp"
 
 namespace Game::inline PlayerTower {
 

@@ -1,0 +1,25 @@
+#pragma once
+#include "Features/LevelCamera/CameraFollowService.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+
+namespace Game::inline LevelCamera {
+
+// Moves the camera's rig, so that shakes, which move the camera itself, never get in its way.
+class CameraFollow final : public Component {
+ public:
+  void MoveToTarget();
+
+ protected:
+  void Created() override;
+  void LateFrame() override { MoveToTarget(); }
+
+ private:
+  Inject<CameraFollowService> _cameraFollowService;
+  InGame<ITowerHolder> _gameplayHolderService;
+  Inject<ICameraService> _cameraService;
+  Ref<SceneObject> _cameraTransform;  // the rig
+  float _startCameraPosition = 0;     // its height
+};
+
+}  // namespace Game::inline LevelCamera

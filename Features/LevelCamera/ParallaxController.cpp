@@ -1,0 +1,48 @@
+#include "Features/LevelCamera/ParallaxController.hpp"
+
+#include "Features/PlayerTower/Movement/TowerMover.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+
+namespace Game::inline LevelCamera {
+namespace {
+
+constexpr float ShakeRoom = 1;  // units that a layer reaches beyond the left edge of what is seen
+
+}  // namespace
+
+CameraTarget* ParallaxController::CameraTarget() const {
+  const Ref<Tower>& tower = _gameplayHolderService->Tower;
+  return tower ? tower->Mover.Get() : nullptr;
+}
+
+void ParallaxController::StartMoveParallax() {
+  SetEnabled(true);
+  if (auto* target = CameraTarget()) _startOffset = target->Pos().x;
+}
+
+void ParallaxController::LateFrame() {
+  auto* target = CameraTarget();
+  if (!target) return;
+  float x = target->Pos().x;
+  float moved = x - std::exchange(_lastX, x).value_or(x);
+  Vec3 place = levelContent->Position();
+  levelContent->SetPosition({x - _startOffset, place.y});
+  for (const Ref<ParallaxLayerLabel>& layer : parallaxLayers)
+    if (layer) Move(*layer, moved);
+}
+
+// When the second picture reaches the left edge, the first one takes its place, and nobody sees it.
+void ParallaxController::Move(ParallaxLayerLabel& layer, float by) const {
+  SceneObject& object = layer.Object();
+  Vec3 place = object.LocalPosition();
+  place.x -= layer.speed * by;
+  if (layer.firstSpriteRenderer && layer.repeatedFirstSpriteRenderer) {
+    float repeated = layer.repeatedFirstSpriteRenderer->WorldBounds().min.x - layer.speed * by;
+    if (repeated < _cameraService->MinWorldXPos() - ShakeRoom)
+      place.x += layer.repeatedFirstSpriteRenderer->WorldBounds().min.x -
+                 layer.firstSpriteRenderer->WorldBounds().min.x;
+  }
+  object.SetLocalPosition(place);
+}
+
+}  // namespace Game::inline LevelCamera

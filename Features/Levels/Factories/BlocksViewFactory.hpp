@@ -1,0 +1,12 @@
+#pragma once
+#include "Features/Levels/Factories/IBlocksViewFactory.hpp"
+
+namespace Game::inline Levels {
+
+class BlocksViewFactory final : public IBlocksViewFactory {
+ public:
+  Block& SpawnNewBlockView(SceneObject& root, const BlockCachedConfig& config) override;
+  MainBlock& SpawnMainBlockView(SceneObject& root, const BlockCachedConfig& config) override;
+};
+
+}  // namespace Game::inline Levels

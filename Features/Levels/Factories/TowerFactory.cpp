@@ -1,0 +1,33 @@
+#include "Features/Levels/Factories/TowerFactory.hpp"
+
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/Levels/LevelData.hpp"
+#include "Features/Levels/Objects/ShadowsPool.hpp"
+#include "Features/Levels/Roads/RoadsHolder.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Templates/TowerTemplates.hpp"
+#include "Features/PlayerTower/View/TowerShadowComponent.hpp"
+#include "Features/PlayerTower/View/TowerViewComponent.hpp"
+
+namespace Game::inline Levels {
+namespace {
+
+constexpr float FlashPower = 0.6f;
+
+}  // namespace
+
+Tower& TowerFactory::CreateTower(LevelData& level) {
+  const Road& road = level.roads->GetRoadByType(RoadType::Lower);
+  Tower& tower =
+      Instantiate<Tower>(TowerTemplate, {.Parent = &level.Object(), .Position = {0, road.SpawnYPoint}});
+  tower.View->_towerShadowComponent->Initialize();
+  tower.View->_towerShadowComponent->_shadow->SetColor(level.shadowsPool->CurrentShadowColor);
+  TowerHealthable& health = *tower.TowerHealthable;
+  health.SetFullHealth(1);  // the blocks bring the rest
+  health.HealthView()->Construct(health, std::make_shared<DefaultMaterialHandler>(FlashPower));
+  health.HealthView()->healthBar->SetSortingOrder(OrderInLayerConstants::TowerHealthBar);
+  return tower;
+}
+
+}  // namespace Game::inline Levels

@@ -1,0 +1,20 @@
+#include "Features/Levels/LevelFrameInstaller.hpp"
+
+#include "Features/LevelCamera/ShakeCameraService.hpp"
+#include "Features/Levels/Factories/BlocksViewFactory.hpp"
+#include "Features/Levels/LevelFactory.hpp"
+
+namespace Game::inline Levels {
+
+void LevelFrameInstaller::Install(Container& container) {
+  container.BindEager<CameraFollowService, IInitializable>();
+  container.BindEager<ShakeCameraService, IShakeCameraService>();
+}
+
+void LevelFrameInstaller::InstallGameScene(Container& container) {
+  container.Bind<BlocksViewFactory, IBlocksViewFactory>();
+  container.BindEager<TowerFactory>();
+  container.Bind<LevelFactory, ILevelFactory>();
+}
+
+}  // namespace Game::inline Levels

@@ -1,0 +1,33 @@
+#pragma once
+#include "Engine/Data/JsonMath.hpp"
+#include "Features/Levels/Locations/LocationType.hpp"
+#include "Scripts/Game.hpp"
+#include "Scripts/GeneralServices/Audio/SoundType.hpp"
+
+namespace Game::inline Levels {
+
+// One place: all that makes it differ from the others. The rows stand in Assets/Locations.json.
+struct LocationConfig {
+  LocationType Type{};
+  std::string DisplayName;          // in statistics
+  std::string NameLocalizationKey;  // of the name that players see
+  std::string Pictures;             // the group that has its layers: "ruins"
+  Vec2 Sun;                         // pixels from the upper left of the screen at the start of a run
+  Color ShadowColor{0.23f, 0.14f, 0.22f, 0.4f};
+  MusicSoundType AmbientMusic = MusicSoundType::Ambience;
+  MusicSoundType ThemeMusic = MusicSoundType::Gameplay;
+  SoundType AdditionalAmbient = SoundType::None;
+};
+BOOST_DESCRIBE_STRUCT(LocationConfig, (),
+                      (Type, DisplayName, NameLocalizationKey, Pictures, Sun, ShadowColor, AmbientMusic,
+                       ThemeMusic, AdditionalAmbient))
+
+// All places.
+struct LocationsConfig {
+  std::vector<LocationConfig> Locations;
+
+  const LocationConfig* Get(LocationType type) const;  // nothing when there is none
+};
+BOOST_DESCRIBE_STRUCT(LocationsConfig, (), (Locations))
+
+}  // namespace Game::inline Levels

@@ -1,0 +1,88 @@
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/LevelCamera/ParallaxController.hpp"
+#include "Features/Levels/LevelData.hpp"
+#include "Features/Levels/Objects/EffectsHolder.hpp"
+#include "Features/Levels/Objects/LevelCeiling.hpp"
+#include "Features/Levels/Objects/ShadowsPool.hpp"
+#include "Features/Levels/Roads/RoadsHolder.hpp"
+#include "Features/Levels/Templates/LevelTemplates.hpp"
+
+namespace Game::inline Levels {
+namespace {
+
+using Order = OrderInLayerConstants;
+
+// Units below the back edge of the road.
+constexpr float UpperRoad = 0.433f, MiddleRoad = 0.783f, LowerRoad = 1.133f;
+constexpr float FlyHeight = 3.6f;  // above the back edge
+// The roads reach beyond the start and the end of the longest route.
+constexpr float RoadsFrom = -100, RoadsTo = 3000;
+constexpr Vec2 Ceiling{12, 1};  // before the train, from its top up
+constexpr float CeilingStart = 8;
+constexpr float RoadFriction = 0.1f;  // low enough for raiders to be pushed along
+
+Ref<Collider> AddRoad(SceneObject& roads, const char* layer, float depth) {
+  SceneObject& road = roads.AddChild(layer);
+  road.SetLayer(layer);
+  road.SetLocalPosition({0, RoadsBackEdge - depth});
+  auto& surface = road.Add<Collider>();
+  surface.SetShape(Shape::Edge({RoadsFrom, 0}, {RoadsTo, 0}));
+  surface.SetFriction(RoadFriction);
+  return surface;
+}
+
+RoadsHolder& AddRoads(SceneObject& root) {
+  SceneObject& object = root.AddChild("roads");
+  auto& roads = object.Add<RoadsHolder>();
+  roads.lowerRoadCollider = AddRoad(object, "lowerRoad", LowerRoad);
+  roads.middleRoadCollider = AddRoad(object, "middleRoad", MiddleRoad);
+  roads.upperRoadCollider = AddRoad(object, "upperRoad", UpperRoad);
+  roads._flyRoadPoint = object.AddChild("fly");
+  roads._flyRoadPoint->SetLocalPosition({0, RoadsBackEdge + FlyHeight});
+  return roads;
+}
+
+EffectsHolder& AddEffects(SceneObject& root, const char* name, int order) {
+  SceneObject& object = root.AddChild(name);
+  auto& holder = object.Add<EffectsHolder>();
+  holder.RoadHitBulletEffectRoot = object;
+  holder.sortingGroup = object.Add<SortingGroup>(order);
+  return holder;
+}
+
+LevelCeiling& AddCeiling(SceneObject& root) {
+  SceneObject& object = root.AddChild("ceiling");
+  object.SetLocalPosition({0, CeilingStart});
+  object.SetLayer("towerWall");
+  auto& body = object.Add<Body>();
+  body.SetKind(Body::Kind::Kinematic);
+  object.Add<Collider>().SetShape(Shape::Box({Ceiling.x / 2, Ceiling.y / 2}, Ceiling));
+  auto& ceiling = object.Add<LevelCeiling>();
+  ceiling._rigidbody = body;
+  return ceiling;
+}
+
+void BuildLevel(SceneObject& root) {
+  auto& level = root.Add<LevelData>();
+  level.contentTransform = root.AddChild("content");
+  level.buildingsParent = root.AddChild("buildings");
+  level.roads = AddRoads(root);
+  level.parallax = root.Add<ParallaxController>();
+  level.parallax->levelContent = level.contentTransform;
+
+  SceneObject& shadows = root.AddChild("shadows");
+  level.shadowsPool = shadows.Add<ShadowsPool>();
+  level.shadowsPool->shadowsParent = shadows;
+  level.shadowsPool->sortingGroup = shadows.Add<SortingGroup>(Order::Shadows);
+  level.shadowsPool->roadsHolder = level.roads;
+
+  level.roadEffectsPool = AddEffects(root, "road-effects", Order::RoadEffects);
+  level.levelEffectsPool = AddEffects(root, "level-effects", Order::LevelEffects);
+  level.ceiling = AddCeiling(root);
+}
+
+}  // namespace
+
+const Template LevelTemplate{"Level", BuildLevel};
+
+}  // namespace Game::inline Levels

@@ -1,0 +1,75 @@
+#include "Engine/Graphics/Pictures.hpp"
+#include "Engine/Graphics/ScreenFit.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/LevelCamera/CameraFollowService.hpp"
+#include "Features/LevelCamera/ParallaxLayerLabel.hpp"
+#include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Features/Levels/Objects/BattleFlagView.hpp"
+#include "Features/Levels/Objects/LevelVariant.hpp"
+#include "Features/Levels/Templates/LevelTemplates.hpp"
+
+namespace Game::inline Levels {
+namespace {
+
+constexpr int Copies = 3;  // of a layer's picture: enough for the widest view
+// At the start a layer begins this far to the left of the train, where only its own repetition is seen.
+constexpr float FirstCopy = -19.5f;
+
+// From back to front. What is far away hardly falls behind.
+struct Layer {
+  const char* name;
+  float speed;
+  float start;      // units to the right of FirstCopy, so that not all pictures join at the same place
+  float scale = 1;  // the sky must reach the upper edge of high windows
+};
+constexpr Layer Layers[] = {{"1-sky", 0.02f, -2, 1.25f},
+                            {"2-far", 0.12f, 0},
+                            {"3-middle", 0.35f, -2.5f},
+                            {"4-near", 0.9f, -0.8f},
+                            {"5-ground", 1, -0.5f}};
+
+SpriteRenderer& AddPicture(SceneObject& layer, const std::string& picture, int order, int copy, float scale) {
+  SceneObject& object = layer.AddChild("picture");
+  auto& sprite = object.Add<SpriteRenderer>(picture, order);
+  object.SetLocalPosition({sprite.Size().x * scale * float(copy), 0});
+  object.SetLocalScale(scale);
+  return sprite;
+}
+
+void AddLayer(SceneObject& root, const std::string& place, int order) {
+  const Layer& row = Layers[order];
+  SceneObject& object = root.AddChild(row.name);
+  object.SetLocalPosition({FirstCopy + row.start, RoadsBackEdge});
+  auto& layer = object.Add<ParallaxLayerLabel>();
+  layer.speed = row.speed;
+  std::string picture = place + "-" + row.name;
+  layer.firstSpriteRenderer = AddPicture(object, picture, order * 2, 0, row.scale);
+  layer.repeatedFirstSpriteRenderer = AddPicture(object, picture, order * 2, 1, row.scale);
+  for (int copy = 2; copy < Copies; ++copy) AddPicture(object, picture, order * 2, copy, row.scale);
+}
+
+// Right before the sky. Its place on the screen is that of a run, seen from the road.
+void AddSun(SceneObject& root, const LocationConfig& location) {
+  constexpr Vec2 Middle{540, 1440};  // of the screen, and the road's back edge when the places were drawn
+  Vec2 place = (location.Sun - Middle) / ScreenFit::PixelsPerUnit;
+  SceneObject& sun = root.AddChild("1-sun");
+  sun.SetLocalPosition({CameraFollowService::LevelOffset + place.x, RoadsBackEdge - place.y});
+  sun.Add<SpriteRenderer>(location.Pictures + "-1-sun", 1);
+}
+
+void BuildLocation(SceneObject& root, const LocationConfig& location) {
+  auto& variant = root.Add<LevelVariant>();
+  variant.pictures = PictureGroup(location.Pictures);
+  variant.shadowColor = location.ShadowColor;
+  variant.variantSortingGroup = root.Add<SortingGroup>(OrderInLayerConstants::Level);
+  for (int i = 0; i < int(std::size(Layers)); ++i) AddLayer(root, location.Pictures, i);
+  AddSun(root, location);
+}
+
+}  // namespace
+
+Template LocationTemplate(const LocationConfig& location) {
+  return {location.DisplayName, [location](SceneObject& root) { BuildLocation(root, location); }};
+}
+
+}  // namespace Game::inline Levels

@@ -1,0 +1,20 @@
+#include "Features/PlayerTower/PlayerOnTowerService.hpp"
+
+#include "Features/Passengers/IPassengerService.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/PlayerTower/View/PortalHandleComponent.hpp"
+
+namespace Game::inline PlayerTower {
+
+void PlayerOnTowerService::CreateNew() {
+  if (CurrentMainPlayerOnTower) CurrentMainPlayerOnTower->Object().Destroy();
+  if (!_passengerService) return;
+  if (auto* hero = _passengerService->CreateMainPlayer()) Keep(*hero);
+}
+
+void PlayerOnTowerService::Keep(BlockPassengerView& hero) {
+  CurrentMainPlayerOnTower = dynamic_cast<MainPlayerOnTower*>(&hero);
+  _towerHolder->Tower->PortalHandle->MainPlayerOnTower = CurrentMainPlayerOnTower;
+}
+
+}  // namespace Game::inline PlayerTower

@@ -1,0 +1,76 @@
+#include "Engine/Animation/FigureObjects.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/PlayerTower/Blocks/BlockAnimationComponent.hpp"
+#include "Features/PlayerTower/Blocks/MainBlock.hpp"
+#include "Features/PlayerTower/Blocks/MainBlockEffectComponent.hpp"
+#include "Features/PlayerTower/Blocks/WeaponBasicEffectsComponent.hpp"
+#include "Features/PlayerTower/Templates/TowerTemplates.hpp"
+
+namespace Game::inline PlayerTower {
+namespace {
+
+using Order = OrderInLayerConstants;
+
+constexpr Vec2 WagonSize{3, WagonHeight}, MainBlockSize{3.2f, 2};
+constexpr Vec2 WagonSlots[] = {{-0.95f, 0.77f}, {0, 0.77f}, {0.95f, 0.77f}};
+constexpr Vec2 HeroFeet{0.6f, 1.08f}, MainGun{0.93f, 0.67f};
+constexpr Vec2 FunnelMouth{-0.68f, 2.32f};
+
+// What all blocks have. Their middle is at x 0.
+void AddBasics(SceneObject& root, Block& block, Vec2 size) {
+  block._bounds = {{-size.x / 2, 0}, {size.x / 2, size.y}};
+  SceneObject& content = root.AddChild("content");
+  block.contentSortingGroup = content.Add<SortingGroup>(Order::Blocks);
+  block.animationComponent = root.Add<BlockAnimationComponent>();
+  block.animationComponent->_blockAnimation = root.Add<ClipPlayer>("block");
+  block.weaponEffectsComponent = root.Add<WeaponBasicEffectsComponent>();
+}
+
+// A window for a guest: its back shows what may come here, its sill hides the guest's lower half.
+SceneObject& AddSlot(SceneObject& root, Vec2 place, bool hasWindow) {
+  SceneObject& slot = root.AddChild("slot");
+  slot.SetLocalPosition(place);
+  slot.Add<SpriteRenderer>(nullptr, Order::BlockSlot);
+  if (hasWindow) slot.AddChild("sill").Add<SpriteRenderer>("train-slot.sill", Order::SlotFront);
+  return slot;
+}
+
+void BuildBlock(SceneObject& root) {
+  auto& block = root.Add<Block>();
+  AddBasics(root, block, WagonSize);
+  SceneObject& body = block.contentSortingGroup->Object().AddChild("body");
+  body.SetLocalPosition({0, WagonHeight});  // wagons are drawn from their roof down
+  block.mainSprite = body.Add<SpriteRenderer>();
+  for (Vec2 place : WagonSlots) block.slotRoots.push_back(AddSlot(root, place, true));
+}
+
+ParticleSystem& AddSmoke(SceneObject& root, std::string_view effect) {
+  ParticleSystem& smoke = AddEffect(root, effect, Order::Blocks - 1);
+  smoke.Object().SetLocalPosition(FunnelMouth);
+  return smoke;
+}
+
+void BuildMainBlock(SceneObject& root) {
+  auto& block = root.Add<MainBlock>();
+  AddBasics(root, block, MainBlockSize);
+  SceneObject& figure = AddFigure(block.contentSortingGroup->Object(), "train-main");
+  block.mainSprite = figure.FindChild("body")->Get<SpriteRenderer>();
+  // The rail hides the hero's legs, so it can't lie in the group with the rest.
+  SceneObject& rail = *figure.FindChild("rail");
+  rail.SetParent(&root);
+  rail.Get<SpriteRenderer>().SetOrder(Order::SlotFront);
+
+  block.slotRoots = {AddSlot(root, HeroFeet, false), AddSlot(root, MainGun, true)};
+  block.playerHolder = block.slotRoots[0];
+
+  block.effects = root.Add<MainBlockEffectComponent>();
+  block.effects->_particleSystem = AddSmoke(root, "train-smoke");
+  block.effects->_startEffect = AddSmoke(root, "train-start");
+}
+
+}  // namespace
+
+const Template BlockTemplate{"Block", BuildBlock};
+const Template MainBlockTemplate{"MainBlock", BuildMainBlock};
+
+}  // namespace Game::inline PlayerTower

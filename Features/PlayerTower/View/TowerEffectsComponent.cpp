@@ -1,0 +1,65 @@
+#include "Features/PlayerTower/View/TowerEffectsComponent.hpp"
+
+#include "Engine/World/Waits.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/Levels/Roads/Road.hpp"
+#include "Features/PlayerTower/Blocks/Block.hpp"
+
+namespace Game::inline PlayerTower {
+namespace {
+
+constexpr Vec2 AboveBlock{0, 0.6858f};
+constexpr float SecondsBetweenBlocks = 0.1f;
+
+}  // namespace
+
+void TowerEffectsComponent::Play(EffectName name, SceneObject& parent, Vec2 place, int order) {
+  EffectPlayer* effect = _effectsService ? _effectsService->GetEffect(name) : nullptr;
+  if (!effect) return;
+  effect->Object().SetParent(&parent);
+  effect->Object().SetPosition(place);
+  if (auto* group = effect->Object().Find<SortingGroup>()) group->SetOrder(order);
+  effect->Play();
+}
+
+void TowerEffectsComponent::PlayHealEffect() {
+  for (const Ref<Block>& block : _towerBlocks->List)
+    Play(EffectName::Heal, block->Object(), block->CenterPos(), OrderInLayerConstants::EnemyDiedEffect);
+}
+
+void TowerEffectsComponent::PlayReviveEffect() {
+  for (const Ref<Block>& block : _towerBlocks->List)
+    Play(EffectName::Revive, Object(), block->Object().Position().XY() + AboveBlock,
+         OrderInLayerConstants::ReviveCloudEffect);
+}
+
+Task<> TowerEffectsComponent::PlayBlockDestroyEffect(bool withDisable) {
+  std::vector<Ref<Block>> blocks = _towerBlocks->List;
+  for (const Ref<Block>& block : blocks) {
+    if (!block) continue;
+    Play(EffectName::DestroyBlock, Object(), block->Object().Position().XY() + AboveBlock,
+         OrderInLayerConstants::EnemyDiedEffect);
+    if (withDisable) block->Object().SetActive(false);
+    co_await Seconds(SecondsBetweenBlocks);
+  }
+}
+
+void TowerEffectsComponent::RestoreBlocks() {
+  for (const Ref<Block>& block : _towerBlocks->List) block->Object().SetActive(true);
+}
+
+void TowerEffectsComponent::ReplaceTowerToLowerSortingLayer() {
+  if (_replaced) return;
+  _replaced = {_contentSortingGroup->IsEnabled(), _contentSortingGroup->Order()};
+  _contentSortingGroup->SetOrder(OrderInLayerConstants::GetSortingOrderAfterRoad(int(RoadType::Lower)));
+  _contentSortingGroup->SetEnabled(true);
+}
+
+void TowerEffectsComponent::RestoreTowerSortingLayer() {
+  if (!_replaced) return;
+  _contentSortingGroup->SetOrder(_replaced->orderBefore);
+  _contentSortingGroup->SetEnabled(_replaced->wasEnabled);
+  _replaced.reset();
+}
+
+}  // namespace Game::inline PlayerTower

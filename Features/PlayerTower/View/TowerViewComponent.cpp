@@ -1,0 +1,45 @@
+#include "Features/PlayerTower/View/TowerViewComponent.hpp"
+
+#include "Engine/Tween/ObjectTweens.hpp"
+#include "Features/PlayerTower/View/TowerShadowComponent.hpp"
+
+namespace Game::inline PlayerTower {
+namespace {
+
+constexpr float LeanSeconds = 0.3f, SettleSeconds = 1;
+
+}  // namespace
+
+void TowerViewComponent::Disable() {
+  _towerShadowComponent->Disable();
+  Wheels->Object().SetActive(false);
+  Chassis->Object().SetActive(false);
+}
+
+void TowerViewComponent::SortingGroupState(bool state, int order) {
+  sortingGroup->SetOrder(order);
+  sortingGroup->SetEnabled(state);
+}
+
+void TowerViewComponent::SetAnimatorSpeed(float value) {
+  Animator->Set("speed", std::abs(value));
+  for (const Ref<Wheel>& wheel : wheels)
+    wheel->rim->SetLocalAngle(
+        std::fmod(wheel->rim->LocalAngle() - value / wheel->radius * RadiansToDegrees, 360.0f));
+}
+
+void TowerViewComponent::SetStartState(bool isStart) {
+  Animator->Trigger(isStart ? "start" : "stop");
+  DoInertion(isStart);
+}
+
+void TowerViewComponent::DoInertion(bool isStart) {
+  KillTweens(*towerRoot);
+  int blocks = _towerPersistentDataService ? _towerPersistentDataService->BlocksCount() : 1;
+  if (!isStart || blocks == 0)
+    TweenTurn(*towerRoot, 0, SettleSeconds).Ease(Ease::OutBack);
+  else
+    TweenTurn(*towerRoot, 1 / float(blocks), LeanSeconds).Ease(Ease::InQuad);
+}
+
+}  // namespace Game::inline PlayerTower
