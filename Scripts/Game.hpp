@@ -10,6 +10,7 @@
 #include "Engine/Core/Event.hpp"
 #include "Engine/Core/Task.hpp"
 #include "Engine/Data/OrderedMap.hpp"
+#include "Engine/Scene/SceneObject.hpp"
 #include "packages/logging/Log.hpp"
 
 namespace Game {

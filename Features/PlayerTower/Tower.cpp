@@ -1,7 +1,7 @@
 #include "Features/PlayerTower/Tower.hpp"
 
 #include "Features/PlayerTower/Blocks/Block.hpp"
-#include "Features/Weapons/Weapon.hpp"
+#include "Features/Weapons/Core/Weapon.hpp"
 
 namespace Game::inline PlayerTower {
 

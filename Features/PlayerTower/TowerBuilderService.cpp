@@ -4,7 +4,7 @@
 #include "Features/PlayerTower/Blocks/MainBlock.hpp"
 #include "Features/PlayerTower/Blocks/MainBlockEffectComponent.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
-#include "Features/Weapons/IBlockWeaponService.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 
 namespace Game::inline PlayerTower {
 

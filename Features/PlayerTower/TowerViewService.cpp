@@ -7,8 +7,8 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Templates/TowerTemplates.hpp"
 #include "Features/PlayerTower/Tower.hpp"
-#include "Features/Weapons/BlockWeapon.hpp"
-#include "Features/Weapons/IWeaponsRuntimeController.hpp"
+#include "Features/Weapons/Block/BlockWeapon.hpp"
+#include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 
 namespace Game::inline PlayerTower {
 namespace {

@@ -26,7 +26,7 @@
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
-#include "Features/Weapons/BlockWeapon.hpp"
+#include "Features/Weapons/Block/BlockWeapon.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"

@@ -3,9 +3,9 @@
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
-#include "Features/Levels/RollingPlace.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
+#include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
 
@@ -18,6 +18,7 @@ void GameSceneInstaller::Install(Container& container) {
   container.Bind<LevelFinishProgressHandler, ILevelFinishProgressHandler>();
   TowerInstaller::InstallGameScene(container);
   LevelFrameInstaller::InstallGameScene(container);
+  WeaponsInstaller::InstallGameScene(container);
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();
 
@@ -31,7 +32,6 @@ void GameSceneInstaller::Build(Engine::Scene& scene) {
   root.SetActive(false);
   SceneObject& level = root.AddChild("Level");
   root.Add<KestrowGameSceneComponentsProvider>().Root = level;
-  level.Add<RollingPlace>().Build();
 }
 
 }  // namespace Game::inline Global

@@ -5,6 +5,7 @@
 #include "Features/Levels/LevelFrameInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
+#include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -21,6 +22,7 @@ void ProjectInstaller::Install(Container& container) {
   GeneralServicesInstaller::Install(container);
   TowerInstaller::Install(container);
   LevelFrameInstaller::Install(container);
+  WeaponsInstaller::Install(container);
 
   container.Bind<EndAttemptService, IEndAttemptService>();
   container.Bind<CleanUpService, ICleanUpService>();

@@ -5,7 +5,7 @@
 #include "Features/PlayerTower/Blocks/BlockAnimationComponent.hpp"
 #include "Features/PlayerTower/Blocks/BlockSlotView.hpp"
 #include "Features/PlayerTower/Blocks/WeaponBasicEffectsComponent.hpp"
-#include "Features/Weapons/BlockWeapon.hpp"
+#include "Features/Weapons/Block/BlockWeapon.hpp"
 
 namespace Game::inline PlayerTower {
 namespace {

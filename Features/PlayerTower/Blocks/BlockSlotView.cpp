@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/SceneObject.hpp"
 #include "Features/Passengers/BlockPassengerView.hpp"
-#include "Features/Weapons/BlockWeapon.hpp"
+#include "Features/Weapons/Block/BlockWeapon.hpp"
 
 namespace Game::inline PlayerTower {
 namespace {

@@ -13,6 +13,7 @@
 #include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
+#include "Features/Weapons/Balance/WeaponParamConfig.hpp"
 
 namespace Game::inline ConfigSystem {
 namespace {
@@ -45,6 +46,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<LevelRewardConfig>(&Config::level_reward_config),
       Row<ReactorBalanceConfig>(&Config::reactor_balance_config),
       Row<TowerLevelingConfig>(&Config::tower_leveling_config),
+      Row<WeaponParamConfig>(&Config::weapon_param_config),
   };
   return rows;
 }

@@ -1,0 +1,41 @@
+#pragma once
+#include "Features/Buffs/WeaponBuffVisualType.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game {
+inline namespace Infrastructure {
+class Healthable;
+}
+inline namespace Weapons {
+class Weapon;
+}
+
+inline namespace Buffs {
+
+struct BuffData;
+
+// A buff as it works on one weapon. It belongs to that weapon's WeaponBuffs, and its Injects are found there.
+class BuffComponent {
+ public:
+  virtual ~BuffComponent() = default;
+  virtual void Initialize(const std::shared_ptr<BuffData>& data, Weapon& weapon) = 0;
+  virtual void Delete() {}  // takes back what it did
+};
+
+// Changes the weapon once.
+class DefaultBuffComponent : public BuffComponent {
+ public:
+  virtual void ApplyBuff() = 0;
+};
+
+// Does something to everybody that the weapon hits.
+class WeaponToEnemyBuff : public BuffComponent {
+ public:
+  virtual WeaponBuffVisualType VisualType() const { return WeaponBuffVisualType::None; }
+  virtual bool CanApplyToShield() const { return true; }
+  virtual void ApplyBuff(Healthable& enemy) = 0;
+  virtual void Refresh() {}
+};
+
+}  // namespace Buffs
+}  // namespace Game

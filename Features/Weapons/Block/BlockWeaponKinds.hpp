@@ -1,0 +1,37 @@
+#pragma once
+#include "Features/Weapons/AttackType.hpp"
+#include "Features/Weapons/BlockWeaponType.hpp"
+#include "Features/Weapons/Bullets/BulletType.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Weapons {
+
+// One kind of gun that can stand on the train. A new one takes a row, its drawings, and a row for each level
+// in the balance table.
+struct BlockWeaponKind {
+  enum BlockWeaponType BlockWeaponType;
+  enum AttackType AttackType;
+  const char* name;
+  const char* description;
+  const char* drawing;  // its levels are drawn as NAME, NAME-2 and so on
+  float muzzle = 118;   // pixels of the drawing, from the pivot of the barrel
+
+  // One of the two: what it fires, or the stream that it holds.
+  BulletType bullet = BulletType::DefaultMachinegunBullet;
+  const char* stream = nullptr;
+  float streamLength = 0, streamWidth = 0;  // units
+
+  bool isBuilt = true;  // can be mounted in this version
+};
+
+constexpr int BlockWeaponLevels = 4;  // drawings of each kind
+
+const std::vector<BlockWeaponKind>& BlockWeaponKinds();
+const BlockWeaponKind* FindBlockWeaponKind(BlockWeaponType type);
+// The drawing of a kind at a level from 0.
+std::string BlockWeaponPicture(BlockWeaponType type, int level);
+
+std::string_view WeaponToString(BlockWeaponType type);
+std::string_view GetDescription(BlockWeaponType type);
+
+}  // namespace Game::inline Weapons

@@ -1,0 +1,42 @@
+#pragma once
+#include "Features/Buffs/IPickedBuffs.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/PlayerTower/ITowerViewService.hpp"
+#include "Features/Weapons/Block/BlockWeaponFactory.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+
+namespace Game::inline Weapons {
+
+class BlockWeaponService final : public IBlockWeaponService {
+ public:
+  BlockWeapon* CreateNewBlockWeaponAndAttach(BlockWeaponType type) override;
+  BlockWeapon* CreateExistingBlockWeapon(const std::shared_ptr<BlockWeaponData>& data) override;
+  BlockWeapon* UpgradeWeapon(BlockWeaponType type) override;
+
+  BlockWeapon* GetBlockWeapon(BlockWeaponType type) override;
+  bool IsOnlyUpgradeState(BlockWeaponType type) override;
+
+  const std::vector<BlockWeaponType>& AllWeaponTypes() const override;
+  const std::vector<BlockWeaponType>& AvailableWeaponTypes() const override;
+  std::vector<BlockWeaponType> UnselectedWeaponTypes() override;
+  int RemainingWeaponSlots() override;
+
+  int GetAttackPowerByWeapon(BlockWeaponType type, int level) override;
+  int GetAttackPowerByWeapon(BlockWeaponType type) override;
+  void UpdateBaseAttackPowerModifier(BlockWeapon& weapon) override {
+    _weaponFactory->UpdateBaseAttackPowerModifier(weapon);
+  }
+
+ private:
+  BlockWeapon* Mount(SlotAddress address, const std::shared_ptr<BlockWeaponData>& data);
+
+  Inject<BlockWeaponFactory> _weaponFactory;
+  Inject<BlockWeaponConfigService> _blockWeaponConfigService;
+  Inject<ITowerHolder> _towerHolder;
+  Inject<ITowerPersistentDataService> _towerPersistentData;
+  Inject<ITowerViewService> _towerViewService;
+  Inject<TowerGlobalStatsHolder> _towerGlobalStatsHolder;
+  InjectIfBound<IPickedBuffs> _buffs;
+};
+
+}  // namespace Game::inline Weapons

@@ -1,0 +1,55 @@
+#include "Features/Weapons/Block/BlockWeaponViews.hpp"
+
+#include "Engine/Animation/FigureObjects.hpp"
+#include "Engine/Graphics/SpriteRenderer.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/Weapons/Attack/AoEStream.hpp"
+
+namespace Game::inline Weapons {
+namespace {
+
+constexpr float PixelsPerUnit = 120;
+constexpr Vec2 PlaceInSlot{-4 / PixelsPerUnit, 4 / PixelsPerUnit};
+
+}  // namespace
+
+WeaponView& AddBlockWeaponView(SceneObject& weapon, const BlockWeaponKind& kind, int level) {
+  SceneObject& root = weapon.AddChild("view");
+  WeaponView& view = root.Add<WeaponView>();
+  view.SortingGroup = root.Add<SortingGroup>(OrderInLayerConstants::Weapons);
+
+  SceneObject& figure = AddFigure(root, BlockWeaponPicture(kind.BlockWeaponType, level));
+  figure.SetLocalPosition(PlaceInSlot);
+  SceneObject* barrel = figure.FindChild("barrel");
+  view.rotationRoot = barrel;
+  view.recoiling = barrel;
+
+  SceneObject& muzzle = barrel->AddChild("muzzle");
+  muzzle.SetLocalPosition(Vec2{kind.muzzle / PixelsPerUnit, 0});
+  view.attackSourcePoint = muzzle;
+  view.EffectComponent = root.Add<WeaponEffectComponent>();
+  if (!kind.stream) view.EffectComponent->shotParticles = {AddEffect(muzzle, "muzzle", 5)};
+  return view;
+}
+
+AoEStream& AddStream(WeaponView& view, const BlockWeaponKind& kind) {
+  SceneObject& root = view.attackSourcePoint->AddChild("stream");
+  root.SetLayer("bullet");
+  AoEStream& stream = root.Add<AoEStream>();
+  Collider& area = root.Add<Collider>();
+  area.SetShape(Shape::Box({kind.streamLength / 2, 0}, {kind.streamLength, kind.streamWidth}));
+  area.SetTrigger(true);
+  stream.attackCollider = area;
+
+  SceneObject& look = root.AddChild("jet");
+  look.SetActive(false);
+  // The drawing is stretched to the length of the area.
+  SceneObject& jet = look.AddChild("picture");
+  const Picture* picture = jet.Add<SpriteRenderer>(kind.stream, 4).Picture();
+  if (float drawn = picture->drawn.max.x / PixelsPerUnit; drawn > 0)
+    jet.SetLocalScale(kind.streamLength / drawn);
+  stream.look = look;
+  return stream;
+}
+
+}  // namespace Game::inline Weapons

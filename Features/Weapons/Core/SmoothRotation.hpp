@@ -1,0 +1,40 @@
+#pragma once
+#include "Features/Infrastructure/Damage/Healthable.hpp"
+
+namespace Game::inline Weapons {
+
+// Turns a gun towards its target, frame by frame, and keeps to the target for a while.
+class SmoothRotation final : public Component {
+ public:
+  static constexpr float OrdinarySpeed = 2;  // degrees a frame
+  static constexpr float AimSpeed = 0.5f;    // part of the rest that is closed in a frame
+
+  // Some guns always turn the fast way.
+  bool AlwaysFast = false;
+
+  // Refuses while another one is locked. The lock ends when the target dies, is reset, or after 100 s.
+  bool TrySetTarget(Healthable* target);
+  // For the player's tap: at once and fast.
+  void SetTargetForAim(Healthable* target, float speed);
+  // Unlocks and stops where it is.
+  void ResetTarget();
+  // The same, and turns back to rest.
+  void DisposeAndReset();
+
+  Healthable* Target() const { return _target.Get(); }
+
+ protected:
+  void EveryFrame() override;
+
+ private:
+  void Lock(Healthable& target, bool fast, float speed);
+
+  Ref<Healthable> _target;    // locked
+  Ref<Healthable> _followed;  // turned to, also when the lock has run out
+  Connection _death;
+  float _speed = 0;
+  float _lockedFor = 0;
+  bool _fast = false;
+};
+
+}  // namespace Game::inline Weapons

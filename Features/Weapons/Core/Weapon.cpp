@@ -1,0 +1,30 @@
+#include "Features/Weapons/Core/Weapon.hpp"
+
+#include "Features/Weapons/Attack/BaseAttackLogic.hpp"
+
+namespace Game::inline Weapons {
+
+void Weapon::Prepare() {
+  if (!Buffs) Buffs = std::make_unique<WeaponBuffs>(*this, Object().Services());
+  auto& rotation = View->rotationRootPoint().Add<SmoothRotation>();
+  rotation.AlwaysFast = TurnsFast();
+  TargetFollow = std::make_unique<WeaponTargetFollow>(rotation);
+  _attack = CreateAttackLogic();
+  _attack->Initialize(*this);
+}
+
+void Weapon::SwitchAttackLogic(AttackLogicType type) {
+  if (type == _attackType) return;
+  _attackType = type;
+  _attack->EndAttackFlow();
+  if (type == AttackLogicType::Normal) return _attack->StartAttackFlow();
+  UpdateAvailableTargets({});
+  TargetFollow->DisposeAndReset();
+}
+
+void Weapon::UpdateAvailableTargets(const Targets& enemies) {
+  TargetFollow->AllEnemies = enemies;
+  TargetFollow->FollowTarget(_attackType == AttackLogicType::Normal, AimAttackToken);
+}
+
+}  // namespace Game::inline Weapons

@@ -1,0 +1,52 @@
+#include "Features/Weapons/Views/WeaponView.hpp"
+
+#include "Engine/Tween/ObjectTweens.hpp"
+
+namespace Game::inline Weapons {
+namespace {
+
+constexpr float Recoil = 0.07f, RecoilTime = 0.12f;  // units, seconds
+
+void SetEffectState(const std::vector<Ref<ParticleSystem>>& particles, bool on) {
+  for (const Ref<ParticleSystem>& system : particles) {
+    if (!system) continue;
+    if (on)
+      system->Play();
+    else
+      system->StopEmitting();
+  }
+}
+
+}  // namespace
+
+void WeaponEffectComponent::PlayStartAttackEffects() {
+  SetEffectState(idleParticles, false);
+  SetEffectState(attackParticles, true);
+}
+
+void WeaponEffectComponent::PlayStartIdleEffects() {
+  SetEffectState(attackParticles, false);
+  SetEffectState(idleParticles, true);
+}
+
+void WeaponEffectComponent::PlayShotEffect() { SetEffectState(shotParticles, true); }
+
+void WeaponView::SetAttack(bool attack) {
+  if (weaponAnimator) weaponAnimator->Set("attack", attack);
+}
+void WeaponView::Shoot() {
+  if (EffectComponent) EffectComponent->PlayShotEffect();
+  if (!recoiling) return;
+  CompleteTweens(*recoiling);
+  float angle = recoiling->LocalAngle() * DegreesToRadians;
+  Vec2 back = Vec2{std::cos(angle), std::sin(angle)} * -Recoil;
+  TweenPunchMove(*recoiling, {.by = back, .seconds = RecoilTime, .elasticity = 0.3f});
+}
+void WeaponView::Reload() {
+  if (weaponAnimator) weaponAnimator->Trigger("reload");
+}
+void WeaponView::ResetAnimationPose() {
+  if (weaponAnimator) weaponAnimator->Reset();
+}
+
+}  // namespace Game::inline Weapons

@@ -1,0 +1,38 @@
+#pragma once
+#include "Engine/Animation/Animator.hpp"
+#include "Engine/Graphics/SortingGroup.hpp"
+#include "Engine/Particles/ParticleSystem.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Weapons {
+
+// The particles of a gun: at rest, while it fires, and at each shot.
+class WeaponEffectComponent final : public Component {
+ public:
+  std::vector<Ref<ParticleSystem>> idleParticles, attackParticles, shotParticles;
+
+  void PlayStartAttackEffects();
+  void PlayStartIdleEffects();
+  void PlayShotEffect();
+};
+
+// What is seen of a gun.
+class WeaponView final : public Component {
+ public:
+  // ---- set by the template
+  Ref<WeaponEffectComponent> EffectComponent;
+  Ref<SceneObject> attackSourcePoint;  // the muzzle: shots leave along its x axis
+  Ref<SceneObject> rotationRoot;       // what turns towards the target; none: the whole view
+  Ref<class SortingGroup> SortingGroup;
+  Ref<SceneObject> recoiling;    // jumps back at each shot
+  Ref<Animator> weaponAnimator;  // of guns that have clips
+
+  SceneObject& rotationRootPoint() const { return rotationRoot ? *rotationRoot : Object(); }
+
+  void SetAttack(bool attack);
+  void Shoot();  // recoil and muzzle fire
+  void Reload();
+  void ResetAnimationPose();
+};
+
+}  // namespace Game::inline Weapons
