@@ -24,7 +24,7 @@ std::vector<std::string> calls;
 template <int Number>
 struct Hook final : IInitializable {
   void Initialize() override {
-    calls.push_back(fmt::format("{} {}", Number, common->Model().GameVersion));
+    calls.push_back(fmt::format("{} {}", Number, common->Model().MigratedVersion));
     camera->MainCamera();
   }
   Inject<ICommonProgress> common;

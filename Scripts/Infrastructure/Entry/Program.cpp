@@ -1,6 +1,7 @@
 #include "Scripts/Infrastructure/Entry/Program.hpp"
 
 #include "Features/Global/Entry/ProjectInstaller.hpp"
+#include "Features/Infrastructure/Layers/GameLayers.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameModesService.hpp"
 #include "Scripts/Infrastructure/Entry/BootstrapComponent.hpp"
 #include "Scripts/Infrastructure/Scene/SceneNames.hpp"
@@ -10,6 +11,7 @@
 namespace Game {
 
 Program::Program(App& app) : _onQuit(app.OnQuit.Connect(this, &Program::StopStates)) {
+  SetupGameLayers(app.World().Physics());
   _services.BindExisting(app);
   _services.BindExisting(app.Preferences());
   _services.BindExisting(app.Input());
