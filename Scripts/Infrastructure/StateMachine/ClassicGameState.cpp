@@ -36,7 +36,8 @@ void ClassicGameState::ClosePanels() {
 }
 
 void ClassicGameState::TryToUnloadLoadingScene() {
-  if (_sceneLoader->HasActiveScene(SceneNames::LoadingScene)) _sceneLoader->UnloadScene(SceneNames::LoadingScene);
+  if (_sceneLoader->HasActiveScene(SceneNames::LoadingScene))
+    _sceneLoader->UnloadScene(SceneNames::LoadingScene);
 }
 
 }  // namespace Game

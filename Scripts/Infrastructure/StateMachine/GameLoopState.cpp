@@ -1,5 +1,9 @@
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 
+#include "Engine/World/Waits.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Movement/TowerMover.hpp"
+#include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
 
@@ -9,8 +13,10 @@ Task<> GameLoopState::Enter() {
   _gameContextService->SetGameplay(true);
   _isLevelWon = false;
   _audioService->SetGameplayState(true);
+  PrepareTower();
   PlayMusic();
   Subscribe();
+  StartFlow(Drive(), "The drive");
   co_return;
 }
 
@@ -19,6 +25,15 @@ void GameLoopState::Exit() {
   _gameContextService->SetGameplay(false);
   StopMusic();
   _ends.Clear();
+}
+
+void GameLoopState::PrepareTower() { _playerOnTowerService->CreateNew(); }
+
+Task<> GameLoopState::Drive() {
+  while (IsActive()) {
+    co_await _towerHolder->Tower->Mover->CustomMove(30, {});
+    co_await Seconds(2);
+  }
 }
 
 void GameLoopState::PlayMusic() {
@@ -35,6 +50,7 @@ void GameLoopState::StopMusic() {
 
 void GameLoopState::Subscribe() {
   _ends += _endAttemptService->OnEndAttempt.Connect(this, &GameLoopState::EndAttempt);
+  _ends += _towerHolder->Tower->TowerHealthable->OnDied.Connect(this, &GameLoopState::LevelLost);
 }
 
 void GameLoopState::LevelLost() { EnterState<GameDefeatState>(); }

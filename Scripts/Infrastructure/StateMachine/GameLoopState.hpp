@@ -2,6 +2,8 @@
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelSessionState.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
@@ -15,15 +17,20 @@ class GameLoopState final : public State {
   void Exit() override;
 
  private:
+  void PrepareTower();
   void PlayMusic();
   void StopMusic();
   void Subscribe();
+
+  Task<> Drive();
 
   void LevelLost();
   void EndAttempt();
   void LevelWon();
 
   Inject<IAudioService> _audioService;
+  Inject<ITowerHolder> _towerHolder;
+  Inject<IPlayerOnTowerService> _playerOnTowerService;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelSessionState> _levelSessionState;
   Inject<IEndAttemptService> _endAttemptService;

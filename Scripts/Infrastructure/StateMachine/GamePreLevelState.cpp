@@ -8,6 +8,7 @@ namespace Game {
 Task<> GamePreLevelState::Enter() {
   _gameContextService->SetGameplay(false);
   SetProgressText("Building the level...");
+  co_await _levelFactory->CreateLevel(_generalProgressService->LevelShowNumber());
   PlayAmbient();
   InitializePreLevelPanel();
   co_await HideLoadingScreenIfExist(true);
@@ -21,8 +22,10 @@ void GamePreLevelState::PlayAmbient() {
   _audioService->UpdateMusicVolume(false);
   _audioService->PlayMainMenuMusic();
   MusicSoundType ambient = _levelAudioContext->AmbientMusic;
-  if (ambient == MusicSoundType::None) _audioService->PauseMusic();
-  else _audioService->UnpauseMusic(ambient);
+  if (ambient == MusicSoundType::None)
+    _audioService->PauseMusic();
+  else
+    _audioService->UnpauseMusic(ambient);
 }
 
 void GamePreLevelState::InitializePreLevelPanel() {

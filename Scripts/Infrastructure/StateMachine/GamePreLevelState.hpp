@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelAudioContext.hpp"
+#include "Features/Levels/ILevelFactory.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
@@ -26,6 +27,7 @@ class GamePreLevelState final : public State {
 
   Inject<IAudioService> _audioService;
   Inject<IGameUIHolder> _gameUIHolder;
+  Inject<ILevelFactory> _levelFactory;
   Inject<ILevelAudioContext> _levelAudioContext;
   Inject<IGameContextService> _gameContextService;
   Inject<ILocalizationService> _localizationService;

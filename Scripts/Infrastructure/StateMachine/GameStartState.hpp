@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
@@ -13,6 +14,7 @@ class GameStartState final : public State {
  private:
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
+  Inject<CameraFollowService> _cameraFollowService;
 };
 
 }  // namespace Game

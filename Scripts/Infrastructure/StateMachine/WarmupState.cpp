@@ -7,6 +7,8 @@ namespace Game {
 
 Task<> WarmupState::Enter() {
   co_await Announce("Warming up graphics...");
+  _figures = PictureGroup("figures");
+  co_await _figures.Loaded();
   _iViewService->GetView<FinalCurtainUI>(ViewName::FinalCurtain)->HideImmediately();
   EnterState<ClassicGameState>();
 }

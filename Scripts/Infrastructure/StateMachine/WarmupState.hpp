@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Graphics/Pictures.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
@@ -11,6 +12,7 @@ class WarmupState final : public State {
 
  private:
   Inject<IViewService> _iViewService;
+  PictureGroup _figures;  // for all runs
 };
 
 }  // namespace Game
