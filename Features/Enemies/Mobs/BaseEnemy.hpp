@@ -1,0 +1,46 @@
+#pragma once
+#include "Features/Enemies/EnemyDropType.hpp"
+#include "Features/Infrastructure/Damage/Healthable.hpp"
+#include "Features/Infrastructure/DamageNumbers/DamageNumberEffect.hpp"
+#include "Features/Levels/Roads/Road.hpp"
+
+namespace Game {
+inline namespace Buffs {
+class EnemyBuffEffectArea;
+}
+
+inline namespace Enemies {
+
+class AimOnEnemy;
+class AimHealthable;
+
+// A target on the enemies' side that the player can aim at: raiders, their barricades and weak points.
+class BaseEnemy : public Healthable {
+ public:
+  std::shared_ptr<class AimOnEnemy> AimOnEnemy;  // the marker of a tapped enemy
+  EnemyDropType DropType = EnemyDropType::none;  // what it carries
+  bool HasHealingDrop = false;
+  enum RoadType RoadType = RoadType::Random;
+  Ref<class AimHealthable> AimHealthable;  // its shield, if it has one
+  Ref<class EnemyBuffEffectArea> EnemyBuffEffectArea;
+  class DamageNumberEffect DamageNumberEffect;
+
+  // The shield is up, and no tap has opened it yet.
+  bool HasUntappedShield() const;
+  void TakeDamage(const DamagePtr& hit) override;
+
+  // Carriers stand out until they are tapped.
+  bool IsHighlightNow() const { return _isHighlightNow; }
+  void SetSpritesHighlightLayer(bool state);
+  void SetDefaultSpritesLayer() { SetSpritesHighlightLayer(false); }
+
+ protected:
+  // True when the shield takes the hit.
+  bool TryRedirectDamageToShield(const DamagePtr& hit);
+
+ private:
+  bool _isHighlightNow = false;
+};
+
+}  // namespace Enemies
+}  // namespace Game

@@ -1,0 +1,19 @@
+#pragma once
+#include "Engine/Graphics/SortingGroup.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Infrastructure {
+
+// Names the group that holds the body of an object. What belongs to the body hangs below it, what must stay
+// in front of all bodies doesn't.
+class SortingGroupComponent final : public Component {
+ public:
+  Ref<Engine::SortingGroup> SortingGroup;  // set by the template
+
+  int GetSortingOrder() const { return SortingGroup ? SortingGroup->Order() : 0; }
+  void SetSortingOrder(int order) {
+    if (SortingGroup) SortingGroup->SetOrder(order);
+  }
+};
+
+}  // namespace Game::inline Infrastructure
