@@ -1,16 +1,39 @@
 #pragma once
+#include "Features/BlockSelection/BlockType.hpp"
 #include "Features/HeroSkins/HeroSkinViewEntry.hpp"
 #include "Features/Infrastructure/RarityColorConfig.hpp"
+#include "Features/Passengers/PassengerType.hpp"
+#include "Features/PlayerTower/BlockData.hpp"
+#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
+#include "Features/Weapons/BlockWeaponType.hpp"
+#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 
 namespace Game::inline Infrastructure {
 
-// The pictures of everything that screens show.
+// The pictures of everything that screens show, by name. An empty name is no picture.
+//
+//   AddPicture(card, _icons->GetWeaponPreview(BlockWeaponType::Rocket));
 class IIconService {
  public:
   virtual ~IIconService() = default;
 
+  virtual std::string_view GetCurrencyIconForReward(CurrencyType type) const = 0;
+  // What lies behind a currency in the lobby. Nothing during a run.
+  virtual std::string_view GetRarityBack(CurrencyType type) const = 0;
   // By rarity from 0. An index beyond the list means its nearest end.
   virtual const RarityColorConfig* GetRarityColorConfig(int rarityIndex) const = 0;
+
+  virtual std::string_view GetBlockViewSprite(BlockType type) const = 0;
+  // The sign of a free place on a block.
+  virtual std::string_view GetBlockSlotView(BlockType type, BlockSlotType slot) const = 0;
+
+  virtual std::string_view GetWeaponPreview(BlockWeaponType type) const = 0;
+  virtual std::string_view GetPlayerWeaponIcon(PlayerWeaponType type) const = 0;
+  virtual std::string_view GetPlayerWeaponPart(PlayerWeaponPartType type) const = 0;
+
+  virtual std::string_view GetPassengerFullIcon(PassengerType type) const = 0;
+  virtual std::string_view GetPassengerHeadIcon(PassengerType type) const = 0;
+  virtual std::string_view GetPassengerAbilityIcon(PassengerType type) const = 0;
 
   // Nothing for a skin without pictures.
   virtual const HeroSkinViewEntry* GetHeroSkinView(std::string_view id) const = 0;

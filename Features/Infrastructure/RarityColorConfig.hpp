@@ -4,14 +4,13 @@
 
 namespace Game::inline Infrastructure {
 
-// How one rarity looks. Screens take what they need: names of pictures, empty for none, and colours.
+// How one rarity looks: names of pictures, and colours.
 struct RarityColorConfig {
   std::string_view rarityNameLocalizationKey;
-  std::string_view rarityBack, wideBack, evoIcon, blockReelLight, topRarityIcon, evolutionImage,
-      grabMachineBallBack, passengerBack, passengerHeaderBack, passengerDiscoveredBack;
-  Color back, line, bottomImage, titleImage, titleImageGlare, middleTitleText, gradientTop, gradientBottom,
-      fortuneWheelLight, fortuneWheelRarityBackgroundTextColor, fortuneWheelGlareColor,
-      fortuneWheelWeaponDescColor, connectedLine, improveBack, improveText;
+  std::string_view rarityBack;              // the frame of a card
+  std::string_view wideBack;                // what lies behind the picture on it
+  std::string_view topRarityIcon;           // its studs
+  Color titleImageGlare, titleImage, back;  // light, middle, dark
 };
 
 }  // namespace Game::inline Infrastructure

@@ -1,5 +1,6 @@
 #include "Features/Global/Entry/ProjectInstaller.hpp"
 
+#include "Features/Infrastructure/IconService.hpp"
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
@@ -20,6 +21,7 @@ void ProjectInstaller::Install(Container& container) {
   WorldServicesInstaller::Install(container);
   ProgressInstaller::Install(container);
   GeneralServicesInstaller::Install(container);
+  container.Bind<IconService, IIconService>();
   TowerInstaller::Install(container);
   LevelFrameInstaller::Install(container);
   WeaponsInstaller::Install(container);

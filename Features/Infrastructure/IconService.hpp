@@ -1,0 +1,31 @@
+#pragma once
+#include "Features/Infrastructure/IIconService.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+
+namespace Game::inline Infrastructure {
+
+class IconService final : public IIconService {
+ public:
+  std::string_view GetCurrencyIconForReward(CurrencyType type) const override;
+  std::string_view GetRarityBack(CurrencyType type) const override;
+  const RarityColorConfig* GetRarityColorConfig(int rarityIndex) const override;
+
+  std::string_view GetBlockViewSprite(BlockType type) const override;
+  std::string_view GetBlockSlotView(BlockType type, BlockSlotType slot) const override;
+
+  std::string_view GetWeaponPreview(BlockWeaponType type) const override;
+  std::string_view GetPlayerWeaponIcon(PlayerWeaponType type) const override;
+  std::string_view GetPlayerWeaponPart(PlayerWeaponPartType type) const override;
+
+  std::string_view GetPassengerFullIcon(PassengerType type) const override;
+  std::string_view GetPassengerHeadIcon(PassengerType type) const override;
+  std::string_view GetPassengerAbilityIcon(PassengerType type) const override;
+
+  const HeroSkinViewEntry* GetHeroSkinView(std::string_view id) const override;
+  const HeroSkinViewEntry* GetHeroSkinDefaultView() const override;
+
+ private:
+  Inject<IGameContextService> _gameContextService;
+};
+
+}  // namespace Game::inline Infrastructure
