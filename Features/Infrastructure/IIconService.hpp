@@ -1,10 +1,14 @@
 #pragma once
 #include "Features/BlockSelection/BlockType.hpp"
+#include "Features/Buffs/AllTowerBuffType.hpp"
+#include "Features/Buffs/BuffTarget.hpp"
+#include "Features/Enemies/EnemyDropType.hpp"
 #include "Features/HeroSkins/HeroSkinViewEntry.hpp"
 #include "Features/Infrastructure/RarityColorConfig.hpp"
 #include "Features/Passengers/PassengerType.hpp"
 #include "Features/PlayerTower/BlockData.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponType.hpp"
+#include "Features/Stops/StageType.hpp"
 #include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 
@@ -28,12 +32,21 @@ class IIconService {
   virtual std::string_view GetBlockSlotView(BlockType type, BlockSlotType slot) const = 0;
 
   virtual std::string_view GetWeaponPreview(BlockWeaponType type) const = 0;
+  // What stands for the chips that change a gun.
+  virtual std::string_view GetWeaponChip(BlockWeaponType type) const = 0;
   virtual std::string_view GetPlayerWeaponIcon(PlayerWeaponType type) const = 0;
   virtual std::string_view GetPlayerWeaponPart(PlayerWeaponPartType type) const = 0;
 
   virtual std::string_view GetPassengerFullIcon(PassengerType type) const = 0;
   virtual std::string_view GetPassengerHeadIcon(PassengerType type) const = 0;
   virtual std::string_view GetPassengerAbilityIcon(PassengerType type) const = 0;
+
+  virtual std::string_view GetAllTowerBuffPreview(AllTowerBuffType type) const = 0;
+  virtual std::string_view GetBuffTargetIcon(BuffTarget target) const = 0;
+
+  virtual std::string_view GetStageIcon(StageType type) const = 0;
+  // What a raider carries. Only chests have a rarity.
+  virtual std::string_view GetEnemyDropIcon(EnemyDropType type, int rarityIndex = 0) const = 0;
 
   // Nothing for a skin without pictures.
   virtual const HeroSkinViewEntry* GetHeroSkinView(std::string_view id) const = 0;

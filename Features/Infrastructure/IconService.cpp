@@ -1,6 +1,7 @@
 #include "Features/Infrastructure/IconService.hpp"
 
 #include "Features/BlockSelection/BlockViewConfig.hpp"
+#include "Features/Infrastructure/CurrencyRarityConfig.hpp"
 
 namespace Game::inline Infrastructure {
 namespace {
@@ -28,12 +29,21 @@ constexpr Icon<CurrencyType> Currencies[] = {
     {CurrencyType::Tickets, "icons/ticket"},
 };
 
-constexpr Icon<BlockWeaponType> Weapons[] = {
-    {BlockWeaponType::FlameThrower, "gun-flame"},  {BlockWeaponType::MachineGun, "gun-machine"},
-    {BlockWeaponType::Rocket, "gun-rocket"},       {BlockWeaponType::Laser, "gun-laser"},
-    {BlockWeaponType::CryoFlame, "gun-cryo"},      {BlockWeaponType::PlasmaGun, "gun-plasma"},
-    {BlockWeaponType::Electrogun, "gun-electro"},  {BlockWeaponType::Saw, "gun-saw"},
-    {BlockWeaponType::Boomerang, "gun-boomerang"},
+struct WeaponIcons {
+  BlockWeaponType key;
+  std::string_view preview, chip;
+};
+
+constexpr WeaponIcons Weapons[] = {
+    {BlockWeaponType::FlameThrower, "gun-flame", "icons/buff-flame-burning-effect"},
+    {BlockWeaponType::MachineGun, "gun-machine", "icons/buff-machine-add-shot"},
+    {BlockWeaponType::Rocket, "gun-rocket", "icons/buff-rocket-add-shot"},
+    {BlockWeaponType::Laser, "gun-laser", "icons/buff-laser-add-shot"},
+    {BlockWeaponType::CryoFlame, "gun-cryo", "icons/buff-cryo-slow"},
+    {BlockWeaponType::PlasmaGun, "gun-plasma", "icons/buff-plasma-add-shot"},
+    {BlockWeaponType::Electrogun, "gun-electro", "icons/buff-electro-discharge"},
+    {BlockWeaponType::Saw, "gun-saw", "icons/buff-saw-extra-saw"},
+    {BlockWeaponType::Boomerang, "gun-boomerang", "icons/buff-boomerang-extra-bullet"},
 };
 
 constexpr Icon<PlayerWeaponType> PlayerWeapons[] = {
@@ -46,6 +56,62 @@ constexpr Icon<PlayerWeaponPartType> PlayerWeaponParts[] = {
     {PlayerWeaponPartType::Part3, "icons/part-grip"},
     {PlayerWeaponPartType::Part4, "icons/part-sight"},
 };
+
+constexpr Icon<AllTowerBuffType> Buffs[] = {
+    {AllTowerBuffType::heal, "icons/buff-heal"},
+    {AllTowerBuffType::totalDamage, "icons/buff-total-damage"},
+    {AllTowerBuffType::maxHp, "icons/buff-max-hp"},
+    {AllTowerBuffType::softCoinsProfit, "icons/buff-soft-coins-profit"},
+    {AllTowerBuffType::def, "icons/buff-def"},
+    {AllTowerBuffType::blockWeaponDmg, "icons/buff-block-weapon-dmg"},
+    {AllTowerBuffType::heroDmg, "icons/buff-hero-dmg"},
+    {AllTowerBuffType::specialPassengerDmg, "icons/buff-special-passenger-dmg"},
+    {AllTowerBuffType::socialPassengerDmg, "icons/buff-social-passenger-dmg"},
+    {AllTowerBuffType::hpThresholdMinusIncomingDmg, "icons/buff-hp-threshold-minus-incoming-dmg"},
+    {AllTowerBuffType::hpThresholdPlusOutcomeDmg, "icons/buff-hp-threshold-plus-outcome-dmg"},
+    {AllTowerBuffType::blockWeaponCooldown, "icons/buff-block-weapon-cooldown"},
+    {AllTowerBuffType::specialPassengerCooldown, "icons/buff-special-passenger-cooldown"},
+    {AllTowerBuffType::socialPassengerCooldown, "icons/buff-social-passenger-cooldown"},
+    {AllTowerBuffType::dmgToBoss, "icons/buff-dmg-to-boss"},
+    {AllTowerBuffType::defHpDmg, "icons/buff-def-hp-dmg"},
+    {AllTowerBuffType::heroCritDMG, "icons/buff-hero-crit-dmg"},
+    {AllTowerBuffType::heroCritChance, "icons/buff-hero-crit-chance"},
+    {AllTowerBuffType::aimDMG, "icons/buff-aim-dmg"},
+    {AllTowerBuffType::aimNeighbourDMG, "icons/buff-aim-neighbour-dmg"},
+    {AllTowerBuffType::aimExp, "icons/buff-aim-exp"},
+    {AllTowerBuffType::reactorDMGAbility, "icons/buff-reactor-dmg-ability"},
+    {AllTowerBuffType::healAfterKill, "icons/buff-heal-after-kill"},
+    {AllTowerBuffType::maxHpHeartEnemy, "icons/buff-max-hp-heart-enemy"},
+    {AllTowerBuffType::healRandom, "icons/buff-heal-random"},
+    {AllTowerBuffType::healAfterKillWithChance, "icons/buff-heal-after-kill-with-chance"},
+    {AllTowerBuffType::dodge, "icons/buff-dodge"},
+    {AllTowerBuffType::defHpDmgAfterBattle, "icons/buff-def-hp-dmg-after-battle"},
+    {AllTowerBuffType::heroCritChanceGuarantee, "icons/buff-hero-crit-chance-guarantee"},
+    {AllTowerBuffType::heroFreeze, "icons/buff-hero-freeze"},
+    {AllTowerBuffType::heroPoison, "icons/buff-hero-poison"},
+    {AllTowerBuffType::poisonDmg, "icons/buff-poison-dmg"},
+    {AllTowerBuffType::poisonNeighbourAfterKill, "icons/buff-poison-neighbour-after-kill"},
+    {AllTowerBuffType::poisonAtStart, "icons/buff-poison-at-start"},
+    {AllTowerBuffType::dmgAfterFreeze, "icons/buff-dmg-after-freeze"},
+    {AllTowerBuffType::dmgAfterPoison, "icons/buff-dmg-after-poison"},
+    {AllTowerBuffType::dronesCooldown, "icons/buff-drones-cooldown"},
+    {AllTowerBuffType::crystalsCooldown, "icons/buff-crystals-cooldown"},
+    {AllTowerBuffType::ghostCooldown, "icons/buff-ghost-cooldown"},
+    {AllTowerBuffType::plasmaRainCooldown, "icons/buff-plasma-rain-cooldown"},
+    {AllTowerBuffType::dronesDmg, "icons/buff-drones-dmg"},
+    {AllTowerBuffType::crystalsDmg, "icons/buff-crystals-dmg"},
+    {AllTowerBuffType::ghostDmg, "icons/buff-ghost-dmg"},
+    {AllTowerBuffType::plasmaRainDmg, "icons/buff-plasma-rain-dmg"},
+};
+constexpr Icon<BuffTarget> BuffTargets[] = {
+    {BuffTarget::Train, "icons/buff-type-train"},
+    {BuffTarget::Hero, "icons/buff-type-hero"},
+    {BuffTarget::SpecialPassengers, "icons/buff-type-special"},
+    {BuffTarget::SocialPassengers, "icons/buff-type-crew"},
+};
+
+constexpr std::string_view ChestsByRarity[] = {"icons/chest-common", "icons/chest-rare",
+                                               "icons/chest-legendary"};
 
 struct PassengerIcons {
   PassengerType key;
@@ -122,7 +188,7 @@ constexpr RarityColorConfig RarityColors[] = {
 };
 
 template <class Row, size_t Count, class Key>
-const Row* Find(const Row (&rows)[Count], Key key, Key Row::*member) {
+const Row* Find(const Row (&rows)[Count], Key key, Key Row::* member) {
   auto row = std::ranges::find(rows, key, member);
   return row != std::end(rows) ? row : nullptr;
 }
@@ -131,7 +197,12 @@ std::string_view PictureOf(const Icon<Key> (&icons)[Count], Key key) {
   const Icon<Key>* icon = Find(icons, key, &Icon<Key>::key);
   return icon ? icon->picture : "";
 }
-std::string_view PictureOf(PassengerType type, std::string_view PassengerIcons::*picture) {
+// An index beyond the list means its nearest end.
+template <class Row, size_t Count>
+const Row& Nearest(const Row (&rows)[Count], int index) {
+  return rows[std::clamp(index, 0, int(Count) - 1)];
+}
+std::string_view PictureOf(PassengerType type, std::string_view PassengerIcons::* picture) {
   const PassengerIcons* icons = Find(Passengers, type, &PassengerIcons::key);
   return icons ? icons->*picture : "";
 }
@@ -142,10 +213,11 @@ std::string_view IconService::GetCurrencyIconForReward(CurrencyType type) const 
   return PictureOf(Currencies, type);
 }
 std::string_view IconService::GetRarityBack(CurrencyType type) const {
-  return _gameContextService->IsInGameplay() ? "" : GetRarityColorConfig(0)->rarityBack;
+  if (_gameContextService->IsInGameplay()) return "";
+  return GetRarityColorConfig(_configs->Get<CurrencyRarityConfig>().GetRarity(type))->rarityBack;
 }
 const RarityColorConfig* IconService::GetRarityColorConfig(int rarityIndex) const {
-  return &RarityColors[std::clamp<int>(rarityIndex, 0, int(std::size(RarityColors)) - 1)];
+  return &Nearest(RarityColors, rarityIndex);
 }
 
 std::string_view IconService::GetBlockViewSprite(BlockType type) const {
@@ -159,7 +231,12 @@ std::string_view IconService::GetBlockSlotView(BlockType type, BlockSlotType slo
 }
 
 std::string_view IconService::GetWeaponPreview(BlockWeaponType type) const {
-  return PictureOf(Weapons, type);
+  const WeaponIcons* icons = Find(Weapons, type, &WeaponIcons::key);
+  return icons ? icons->preview : "";
+}
+std::string_view IconService::GetWeaponChip(BlockWeaponType type) const {
+  const WeaponIcons* icons = Find(Weapons, type, &WeaponIcons::key);
+  return icons ? icons->chip : "";
 }
 std::string_view IconService::GetPlayerWeaponIcon(PlayerWeaponType type) const {
   return PictureOf(PlayerWeapons, type);
@@ -176,6 +253,43 @@ std::string_view IconService::GetPassengerHeadIcon(PassengerType type) const {
 }
 std::string_view IconService::GetPassengerAbilityIcon(PassengerType type) const {
   return PictureOf(type, &PassengerIcons::head);
+}
+
+std::string_view IconService::GetAllTowerBuffPreview(AllTowerBuffType type) const {
+  return PictureOf(Buffs, type);
+}
+std::string_view IconService::GetBuffTargetIcon(BuffTarget target) const {
+  return PictureOf(BuffTargets, target);
+}
+
+std::string_view IconService::GetStageIcon(StageType type) const {
+  switch (type) {
+    case StageType::enemy:
+      return "icons/stage-fight";
+    case StageType::boss:
+      return "icons/stage-boss";
+    case StageType::deathPoint:
+      return "icons/stage-death";
+    default:
+      return "icons/stage-station";
+  }
+}
+
+std::string_view IconService::GetEnemyDropIcon(EnemyDropType type, int rarityIndex) const {
+  switch (type) {
+    case EnemyDropType::chest:
+      return Nearest(ChestsByRarity, rarityIndex);
+    case EnemyDropType::blow:
+      return "icons/drop-bomb";
+    case EnemyDropType::damageMult:
+      return "icons/drop-double";
+    case EnemyDropType::cryoBlow:
+      return "icons/drop-frost";
+    case EnemyDropType::Slot_3:
+      return "icons/heart";
+    default:
+      return "";
+  }
 }
 
 const HeroSkinViewEntry* IconService::GetHeroSkinView(std::string_view id) const {

@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 
 namespace Game::inline Infrastructure {
 
@@ -14,6 +15,7 @@ class IconService final : public IIconService {
   std::string_view GetBlockSlotView(BlockType type, BlockSlotType slot) const override;
 
   std::string_view GetWeaponPreview(BlockWeaponType type) const override;
+  std::string_view GetWeaponChip(BlockWeaponType type) const override;
   std::string_view GetPlayerWeaponIcon(PlayerWeaponType type) const override;
   std::string_view GetPlayerWeaponPart(PlayerWeaponPartType type) const override;
 
@@ -21,11 +23,18 @@ class IconService final : public IIconService {
   std::string_view GetPassengerHeadIcon(PassengerType type) const override;
   std::string_view GetPassengerAbilityIcon(PassengerType type) const override;
 
+  std::string_view GetAllTowerBuffPreview(AllTowerBuffType type) const override;
+  std::string_view GetBuffTargetIcon(BuffTarget target) const override;
+
+  std::string_view GetStageIcon(StageType type) const override;
+  std::string_view GetEnemyDropIcon(EnemyDropType type, int rarityIndex) const override;
+
   const HeroSkinViewEntry* GetHeroSkinView(std::string_view id) const override;
   const HeroSkinViewEntry* GetHeroSkinDefaultView() const override;
 
  private:
   Inject<IGameContextService> _gameContextService;
+  Inject<IConfigService> _configs;
 };
 
 }  // namespace Game::inline Infrastructure

@@ -24,8 +24,8 @@ Rule RuleFor(std::filesystem::path file) {
       {std::regex("World/(stop-|prop-station).*"), "stops", 0.75f, nullptr},
       {std::regex("World/game-(ball|coin-|chest).*"), "games", 1, "games"},
       {std::regex("World/game-.*"), "games", 0.75f, nullptr},
-      {std::regex("World/(crew|hero|gun|wagon|raider|elite|train-slot|train-wheel|prop-chest).*"), "figures", 1,
-       "interface"},
+      {std::regex("World/(crew|hero|gun|wagon|raider|elite|train-main|train-slot|train-wheel|prop-chest).*"),
+       "figures", 1, "interface"},
       {std::regex("World/(fx|booster|prop)-.*"), "figures", 1, "figures"},
       {std::regex(".*"), "figures", 1, nullptr},
   };

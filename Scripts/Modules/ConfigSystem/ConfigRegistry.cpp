@@ -8,6 +8,7 @@
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
+#include "Features/Infrastructure/CurrencyRarityConfig.hpp"
 #include "Features/PlayerTower/Balance/AbandonedChestsBalanceConfig.hpp"
 #include "Features/PlayerTower/Balance/CardsRarityBalanceConfig.hpp"
 #include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
@@ -42,6 +43,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<BlocksProbabilityConfig>(&Config::blocks_probability_config),
       Row<BoosterBalanceConfig>(&Config::booster_balance_config),
       Row<CardsRarityBalanceConfig>(&Config::cards_rarity_balance_config),
+      Row<CurrencyRarityConfig>(&Config::currency_rarity_config),
       Row<HeroSkinsConfig>(&Config::hero_skins_config),
       Row<LevelRewardConfig>(&Config::level_reward_config),
       Row<ReactorBalanceConfig>(&Config::reactor_balance_config),

@@ -1,0 +1,52 @@
+#include "Engine/Data/Enum.hpp"
+#include "Engine/Graphics/Pictures.hpp"
+#include "Features/Infrastructure/IconService.hpp"
+#include "Tests/Features/PlayerTower/TrainTest.hpp"
+
+namespace Game {
+namespace {
+
+struct IconServiceTest : TrainTest {
+  IconServiceTest() { container->Bind<IconService, IIconService>(); }
+
+  IIconService& Icons() { return Get<IIconService>(); }
+};
+
+TEST_F(IconServiceTest, EverythingThatHasAPictureHasADrawnOne) {
+  auto expectDrawn = [](std::string_view what, int value, std::string_view picture) {
+    EXPECT_TRUE(picture.empty() || Pictures::Has(picture)) << what << " " << value << ": " << picture;
+  };
+  auto expectAll = [&]<class E>(std::string_view what, std::string_view (IIconService::*icon)(E) const) {
+    for (auto& member : MembersOf<E>()) expectDrawn(what, member.value, (Icons().*icon)(E(member.value)));
+  };
+  expectAll("currency", &IIconService::GetCurrencyIconForReward);
+  expectAll("block", &IIconService::GetBlockViewSprite);
+  expectAll("gun", &IIconService::GetWeaponPreview);
+  expectAll("chip", &IIconService::GetWeaponChip);
+  expectAll("hand gun", &IIconService::GetPlayerWeaponIcon);
+  expectAll("part", &IIconService::GetPlayerWeaponPart);
+  expectAll("passenger", &IIconService::GetPassengerFullIcon);
+  expectAll("head", &IIconService::GetPassengerHeadIcon);
+  expectAll("buff", &IIconService::GetAllTowerBuffPreview);
+  expectAll("target", &IIconService::GetBuffTargetIcon);
+  expectAll("stage", &IIconService::GetStageIcon);
+  for (auto& member : MembersOf<EnemyDropType>())
+    expectDrawn("drop", member.value, Icons().GetEnemyDropIcon(EnemyDropType(member.value)));
+  for (int rarity = 0; rarity < 5; ++rarity) {
+    const RarityColorConfig& look = *Icons().GetRarityColorConfig(rarity);
+    for (auto picture : {look.rarityBack, look.wideBack, look.topRarityIcon})
+      expectDrawn("rarity", rarity, picture);
+  }
+}
+
+TEST_F(IconServiceTest, RaritiesBeyondAListMeanItsNearestEnd) {
+  auto chest = [&](int rarity) { return Icons().GetEnemyDropIcon(EnemyDropType::chest, rarity); };
+  EXPECT_EQ(chest(-1), chest(0));
+  EXPECT_NE(chest(0), chest(2));
+  EXPECT_EQ(chest(3), chest(2));
+  EXPECT_EQ(Icons().GetRarityColorConfig(-1), Icons().GetRarityColorConfig(0));
+  EXPECT_EQ(Icons().GetRarityColorConfig(99), Icons().GetRarityColorConfig(4));
+}
+
+}  // namespace
+}  // namespace Game
