@@ -1,0 +1,20 @@
+#pragma once
+#include "Features/CurrencyFlight/CoinFlight.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
+
+namespace Game::inline CurrencyFlight {
+
+// Lets icons fly:
+//
+//   _flights->SpawnCoin({.SpawnPos = enemy.Position(), .Target = bar, .CoinType = CoinType::exp,
+//                        .FinCallback = [this] { AddProgress(); }});
+class CoinFlightHandler final {
+ public:
+  // May be awaited until the flight has ended.
+  Wait SpawnCoin(CoinFlight flight);
+
+ private:
+  Inject<IViewService> _views;
+};
+
+}  // namespace Game::inline CurrencyFlight

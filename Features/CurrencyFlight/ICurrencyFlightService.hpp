@@ -1,0 +1,23 @@
+#pragma once
+#include "Engine/UI/UIRect.hpp"
+#include "Features/CurrencyFlight/CoinFlight.hpp"
+#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
+
+namespace Game::inline CurrencyFlight {
+
+// Lets currencies fly to their counters. A counter that isn't shown comes for the flight and goes after it.
+class ICurrencyFlightService {
+ public:
+  virtual ~ICurrencyFlightService() = default;
+
+  virtual bool CanFly(CurrencyType type) const = 0;
+  // Target and icon are filled in here. False when there is no counter: then the flight's calls come at once.
+  virtual bool FlyToCounter(CurrencyType type, CoinFlight flight) = 0;
+  // From an element of the interface, for an amount that was added with a deferred visual part: the counter
+  // rises with every icon that lands.
+  virtual Wait PlayRewardFromUi(CurrencyType type, const UIRect& source, int64_t amount, int icons = 0) = 0;
+  // Without any flight.
+  virtual void RevealDeferredReward(CurrencyType type, int64_t amount) = 0;
+};
+
+}  // namespace Game::inline CurrencyFlight

@@ -1,0 +1,21 @@
+#pragma once
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Rewards {
+
+// Pays what the table promises for the level that is being played. A run gets each of them once, also when it
+// was interrupted in between and continued.
+class ILevelRewardService {
+ public:
+  virtual ~ILevelRewardService() = default;
+
+  // False when there was nothing to pay.
+  virtual bool GiveOutGems() = 0;          // when the last stage but one is won
+  virtual bool GiveOutCoins() = 0;         // when the level is won
+  virtual void GiveOutFinalRewards() = 0;  // the same, all but coins and gems
+
+  // A new run may be paid again.
+  virtual void ForgetRun() = 0;
+};
+
+}  // namespace Game::inline Rewards

@@ -1,0 +1,44 @@
+#pragma once
+#include <memory>
+
+#include "Features/Passengers/PassengerType.hpp"
+#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline RewardSystem {
+
+// What a bundle can hold beyond plain values: the cards of the run derive from it.
+struct RewardBase {
+  virtual ~RewardBase() = default;
+};
+
+struct CurrencyReward {
+  enum CurrencyType CurrencyType = CurrencyType::None;
+  int Count = 0;
+  int Rarity = -1;  // of weapon parts only, from 0; -1: each part draws its own
+};
+
+// Cards for the collection, not for the run.
+struct PassengerCardReward {
+  enum PassengerType PassengerType = PassengerType::Random;
+  int Count = 1;
+};
+
+// Everything that is granted at once, and shown together:
+//
+//   _rewards->ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}}}, RewardFlightData::None());
+struct RewardData {
+  std::vector<CurrencyReward> CurrencyRewards;
+  std::vector<std::shared_ptr<RewardBase>> CardsRewards;  // each a CardData
+  std::vector<PassengerCardReward> PassengerCardRewards;
+  std::vector<std::string> SkinIds;
+
+  bool IsEmpty() const {
+    return CurrencyRewards.empty() && CardsRewards.empty() && PassengerCardRewards.empty() && SkinIds.empty();
+  }
+  RewardData& operator+=(const RewardData& more);
+  // One sum for each currency, as windows show them, in the order in which they first appear.
+  OrderedMap<CurrencyType, int> GroupCurrency() const;
+};
+
+}  // namespace Game::inline RewardSystem
