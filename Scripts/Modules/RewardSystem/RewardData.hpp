@@ -2,15 +2,15 @@
 #include <memory>
 
 #include "Features/Passengers/PassengerType.hpp"
-#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 
-namespace Game::inline RewardSystem {
+namespace Game {
+inline namespace Cards {
+struct CardData;
+}
 
-// What a bundle can hold beyond plain values: the cards of the run derive from it.
-struct RewardBase {
-  virtual ~RewardBase() = default;
-};
+inline namespace RewardSystem {
 
 struct CurrencyReward {
   enum CurrencyType CurrencyType = CurrencyType::None;
@@ -29,7 +29,7 @@ struct PassengerCardReward {
 //   _rewards->ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}}}, RewardFlightData::None());
 struct RewardData {
   std::vector<CurrencyReward> CurrencyRewards;
-  std::vector<std::shared_ptr<RewardBase>> CardsRewards;  // each a CardData
+  std::vector<std::shared_ptr<CardData>> CardsRewards;  // of the run
   std::vector<PassengerCardReward> PassengerCardRewards;
   std::vector<std::string> SkinIds;
 
@@ -41,4 +41,5 @@ struct RewardData {
   OrderedMap<CurrencyType, int> GroupCurrency() const;
 };
 
-}  // namespace Game::inline RewardSystem
+}  // namespace RewardSystem
+}  // namespace Game
