@@ -1,0 +1,37 @@
+#pragma once
+#include "Features/Stops/StageData.hpp"
+
+namespace Game::inline Levels {
+
+// Where on its route the train is. Stages count from 0, the final stop included.
+class ILevelProgressService {
+ public:
+  virtual ~ILevelProgressService() = default;
+
+  Event<const StageRuntimeData&> OnStageStarted;    // before the stage is entered
+  Event<const StageRuntimeData&> OnStageCompleted;  // before the next one begins
+
+  virtual int AllStages() const = 0;
+  virtual int CurrentStageIndex() const = 0;
+  // The index that the last move to a next stage has reached.
+  virtual int CompletedStageIndex() const = 0;
+  int LastStageIndex() const { return AllStages() - 1; }
+  bool IsLastStageNow() const { return CurrentStageIndex() >= LastStageIndex(); }
+  float LevelProgress() const {
+    return AllStages() == 0 ? 0.0f : 1.0f / float(AllStages()) * float(CurrentStageIndex());
+  }
+
+  // The same place without counting a death point before it, as saves want it.
+  virtual int NormalizeStageIndex(int rawIndex) const = 0;
+  // For a run that is continued.
+  virtual void ChangeStageIndex(int lastSavedStage) = 0;
+
+  // ---- called by whoever runs the stages
+  virtual void StartNewStage(const StageData& stageData) = 0;
+  virtual void CompleteStage(StageType stageType) = 0;
+  virtual void SetNextStage() = 0;  // from the last one it leads nowhere
+  virtual void ResetCompletedStage() = 0;
+  virtual void Reset() = 0;
+};
+
+}  // namespace Game::inline Levels

@@ -1,0 +1,28 @@
+#pragma once
+#include "Features/Enemies/EnemySpawnConfig.hpp"
+#include "Features/Stops/StageType.hpp"
+
+namespace Game::inline Stops {
+
+// What a level's design says of one of its stages.
+class IStageConfig {
+ public:
+  virtual ~IStageConfig() = default;
+  virtual enum StageType StageType() const = 0;
+};
+
+// The same for a battle.
+class IEnemyStageConfig : public IStageConfig {
+ public:
+  enum StageType StageType() const override { return StageType::enemy; }
+  virtual enum BarricadeType BarricadeType() const = 0;
+  virtual const struct EnemySpawnConfig& EnemySpawnConfig() const = 0;
+};
+
+// The stop that each route ends with.
+class FinalStageConfig final : public IStageConfig {
+ public:
+  enum StageType StageType() const override { return StageType::final; }
+};
+
+}  // namespace Game::inline Stops
