@@ -1,5 +1,7 @@
 #include "Features/Enemies/Balance/EnemyBalanceGrowthConfig.hpp"
 
+#include <fmt/format.h>
+
 #include <cmath>
 
 namespace Game::inline Enemies {

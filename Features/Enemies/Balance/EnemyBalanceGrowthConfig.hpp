@@ -6,7 +6,7 @@ namespace Game::inline Enemies {
 // How a level's stages weigh.
 struct EnemyBalanceGrowthData {
   int Level = 0;
-  bool IsCycled = false;  // serves again beyond the table's end
+  bool IsCycled = false;                      // serves again beyond the table's end
   OrderedMap<int, float> MultipliersByStage;  // stages count from 1; the last one holds for all that follow
 };
 BOOST_DESCRIBE_STRUCT(EnemyBalanceGrowthData, (), (Level, IsCycled, MultipliersByStage))
