@@ -12,6 +12,7 @@
 #include <iostream>
 #include <map>
 #include <mutex>
+#include <regex>
 #include <set>
 #include <thread>
 
@@ -19,6 +20,7 @@
 #include "Tools/Atlas/Cache.hpp"
 #include "Tools/Atlas/Drawing.hpp"
 #include "Tools/Atlas/Packer.hpp"
+#include "Tools/Atlas/Postcard.hpp"
 #include "Tools/Atlas/Rules.hpp"
 
 namespace Atlas {
@@ -76,22 +78,36 @@ void ForEach(size_t count, const std::function<void(size_t)>& work) {
   if (failure) std::rethrow_exception(failure);
 }
 
+// A picture of each place for the lobby: "place-ruins".
+void AddPostcards(std::vector<Source>& sources) {
+  std::map<std::string, std::vector<std::string>> places;  // their layers, in the order of their files
+  for (const Source& source : sources) {
+    std::string name = source.file.stem();
+    static const std::regex layer("(\\w+)-\\d-(?!sun)\\w+");
+    if (std::smatch match; std::regex_match(name, match, layer)) places[match[1]].push_back(source.text);
+  }
+  for (auto& [name, layers] : places)
+    sources.push_back({.file = "place-" + name, .rule = PostcardRule(name), .text = DrawPostcard(layers)});
+}
+
 std::vector<Source> ReadSources(const fs::path& art) {
   std::vector<Source> sources;
   for (const fs::directory_entry& entry : fs::recursive_directory_iterator(art))
     if (entry.path().extension() == ".svg") sources.push_back({.file = entry.path()});
   std::sort(sources.begin(), sources.end(), [](auto& a, auto& b) { return a.file < b.file; });
   ForEach(sources.size(), [&](size_t i) {
-    Source& source = sources[i];
-    source.rule = RuleFor(source.file.lexically_relative(art));
-    source.text = Engine::ReadFile(source.file).value();
+    sources[i].rule = RuleFor(sources[i].file.lexically_relative(art));
+    sources[i].text = Engine::ReadFile(sources[i].file).value();
+  });
+  AddPostcards(sources);
+  for (Source& source : sources) {
     const DrawingOptions& o = source.rule.options;
     source.key = Key()
                      .Add(Version)
                      .Add(fmt::format("{} {} {} {} {}", o.name, o.scale, o.whole, o.parts, o.pivotInMiddle))
                      .Add(source.text)
                      .Text();
-  });
+  }
   return sources;
 }
 

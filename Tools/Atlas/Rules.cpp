@@ -46,4 +46,10 @@ Rule RuleFor(std::filesystem::path file) {
   return rule;
 }
 
+Rule PostcardRule(const std::string& place) {
+  return {.options = {.name = "place-" + place, .scale = 0.84f, .pivotInMiddle = true},
+          .group = "interface",
+          .wholeGroup = "interface"};
+}
+
 }  // namespace Atlas

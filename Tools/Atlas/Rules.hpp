@@ -14,5 +14,7 @@ struct Rule {
 
 // By the place of its file below Assets/Art.
 Rule RuleFor(std::filesystem::path file);
+// For the small view of a place.
+Rule PostcardRule(const std::string& place);
 
 }  // namespace Atlas
