@@ -5,10 +5,12 @@
 namespace Game::inline Passengers {
 
 struct PassengerConfigData;
+struct PassengerViewConfig;
 
 // One entry of the passenger catalogue.
 struct PassengerConfig {
   std::string Id;  // saves hold it
+  const PassengerViewConfig* viewConfig = nullptr;
   std::shared_ptr<PassengerConfigData> ConfigData;
 };
 

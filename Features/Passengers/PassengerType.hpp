@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/BlockSelection/BlockType.hpp"
 
 namespace Game::inline Passengers {
 
@@ -30,5 +31,52 @@ enum class PassengerType {
   diver = 22,
   ninja = 23,
 };
+
+constexpr bool IsAttacker(PassengerType type) {
+  switch (type) {
+    case PassengerType::shooter:
+    case PassengerType::barman:
+    case PassengerType::dronePilot:
+    case PassengerType::thor:
+    case PassengerType::wizard:
+    case PassengerType::diver:
+    case PassengerType::ninja:
+      return true;
+    default:
+      return false;
+  }
+}
+
+constexpr bool IsSpecial(PassengerType type) {
+  switch (type) {
+    case PassengerType::repairman:
+    case PassengerType::angel:
+    case PassengerType::mysterious:
+    case PassengerType::devil:
+    case PassengerType::leprechaun:
+    case PassengerType::gorgon:
+      return true;
+    default:
+      return type != PassengerType::shooter && IsAttacker(type);
+  }
+}
+
+// The wagon that belongs to a passenger with an ability.
+constexpr BlockType ToBlockType(PassengerType type) {
+  switch (type) {
+    case PassengerType::barman:
+      return BlockType::Block_Barman;
+    case PassengerType::gorgon:
+      return BlockType::Block_Gorgon;
+    case PassengerType::thor:
+      return BlockType::Block_Thor;
+    default:
+      return BlockType::None;
+  }
+}
+
+constexpr bool CanBeUpgraded(PassengerType type) {
+  return type != PassengerType::mainHero && type != PassengerType::shooter;
+}
 
 }  // namespace Game::inline Passengers

@@ -6,7 +6,7 @@
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/PlayerOnTowerService.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
-#include "Features/PlayerTower/TowerLeveling/TowerGlobalStatsHolder.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingService.hpp"
 #include "Features/PlayerTower/TowerPersistentDataService.hpp"
 #include "Features/PlayerTower/TowerViewService.hpp"
@@ -18,6 +18,7 @@ void TowerInstaller::Install(Container& container) {
   container.Bind<HeroSkinService, IHeroSkinService>();
   container.Bind<TowerLevelingService, ITowerLevelingService>();
   container.Bind<TowerGlobalStatsHolder>();
+  container.Bind<TowerLevelingStatsApplier>();
 }
 
 void TowerInstaller::InstallGameScene(Container& container) {

@@ -43,9 +43,7 @@ BlockWeapon& BlockWeaponFactory::SpawnBlockWeapon(const std::shared_ptr<BlockWea
     sprite->Object().Tag = "Unflashable";
 
   UpdateBaseAttackPowerModifier(weapon);
-  weapon.Stats.AttackPower.AddModifier<TowerLevelingPercentModifier>(
-      _towerGlobalStatsHolder->DamagePercent());
-  weapon.Stats.AttackPower.AddModifier<HeroSkinPercentModifier>(_towerGlobalStatsHolder->SkinDamagePercent());
+  _towerLevelingStatsApplier->ApplyForSingleWeapon(weapon);
   return weapon;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Levels/ITowerHolder.hpp"
-#include "Features/PlayerTower/TowerLeveling/TowerGlobalStatsHolder.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
 #include "Features/Weapons/Balance/BlockWeaponConfigService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 
@@ -18,7 +18,7 @@ class BlockWeaponFactory {
   Container* const _container = Container::Current();
   Inject<BlockWeaponConfigService> _blockWeaponConfigService;
   Inject<ITowerHolder> _towerHolder;
-  Inject<TowerGlobalStatsHolder> _towerGlobalStatsHolder;
+  Inject<TowerLevelingStatsApplier> _towerLevelingStatsApplier;
 };
 
 }  // namespace Game::inline Weapons
