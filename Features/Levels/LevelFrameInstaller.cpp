@@ -3,10 +3,13 @@
 #include "Features/LevelCamera/ShakeCameraService.hpp"
 #include "Features/Levels/Factories/BlocksViewFactory.hpp"
 #include "Features/Levels/LevelFactory.hpp"
+#include "Features/Levels/Sequence/LevelSequenceService.hpp"
 
 namespace Game::inline Levels {
 
 void LevelFrameInstaller::Install(Container& container) {
+  container.Bind<LevelDesignsConfig>();
+  container.Bind<LevelSequenceService>();
   container.BindEager<CameraFollowService, IInitializable>();
   container.BindEager<ShakeCameraService, IShakeCameraService>();
 }

@@ -4,9 +4,11 @@
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
+#include "Features/Pages/ToolbarService.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
-#include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
+#include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
+#include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -23,11 +25,14 @@ void ProjectInstaller::Install(Container& container) {
   GeneralServicesInstaller::Install(container);
   container.Bind<IconService, IIconService>();
   TowerInstaller::Install(container);
+  PlayerWeaponInstaller::Install(container);
   LevelFrameInstaller::Install(container);
   WeaponsInstaller::Install(container);
 
   container.Bind<EndAttemptService, IEndAttemptService>();
   container.Bind<CleanUpService, ICleanUpService>();
+  container.Bind<ToolbarService, IToolbarService>();
+  container.Bind<ToolbarHandler, IToolbarHandler>();
 
   container.Bind<PausePanelController, IPausePanelProvider>();
 

@@ -26,6 +26,7 @@ BOOST_DESCRIBE_STRUCT(LocationConfig, (),
 struct LocationsConfig {
   std::vector<LocationConfig> Locations;
 
+  static LocationsConfig Load();                       // those that ship with the game
   const LocationConfig* Get(LocationType type) const;  // nothing when there is none
 };
 BOOST_DESCRIBE_STRUCT(LocationsConfig, (), (Locations))

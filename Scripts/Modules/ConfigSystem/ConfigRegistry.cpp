@@ -9,10 +9,14 @@
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
+#include "Features/Levels/Sequence/LevelEnemiesConfig.hpp"
+#include "Features/Levels/Sequence/LevelSequenceConfig.hpp"
+#include "Features/Levels/Sequence/LevelStagesConfig.hpp"
 #include "Features/PlayerTower/Balance/AbandonedChestsBalanceConfig.hpp"
 #include "Features/PlayerTower/Balance/CardsRarityBalanceConfig.hpp"
 #include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
 #include "Features/Weapons/Balance/WeaponParamConfig.hpp"
 
@@ -45,7 +49,11 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<CardsRarityBalanceConfig>(&Config::cards_rarity_balance_config),
       Row<CurrencyRarityConfig>(&Config::currency_rarity_config),
       Row<HeroSkinsConfig>(&Config::hero_skins_config),
+      Row<LevelEnemiesConfig>(&Config::level_enemies_config, true),
       Row<LevelRewardConfig>(&Config::level_reward_config),
+      Row<LevelSequenceConfig>(&Config::level_sequence_config, true),
+      Row<LevelStagesConfig>(&Config::level_stages_config, true),
+      Row<PlayerWeaponBalanceConfig>(&Config::player_weapon_balance_config),
       Row<ReactorBalanceConfig>(&Config::reactor_balance_config),
       Row<TowerLevelingConfig>(&Config::tower_leveling_config),
       Row<WeaponParamConfig>(&Config::weapon_param_config),

@@ -1,0 +1,18 @@
+#include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
+
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceService.hpp"
+#include "Features/PlayerWeapon/PlayerWeaponGiveOutService.hpp"
+#include "Features/PlayerWeapon/PlayerWeaponService.hpp"
+
+namespace Game::inline PlayerWeapon {
+
+void PlayerWeaponInstaller::Install(Container& container) {
+  container.Bind<PlayerWeaponBalanceService, IPlayerWeaponBalanceService>();
+  container.Bind<PlayerWeaponPartBalanceService, IPlayerWeaponPartBalanceService>();
+  container.Bind<PlayerWeaponDataFactory>();
+  container.Bind<PlayerWeaponPartRarityRollService>();
+  container.Bind<PlayerWeaponGiveOutService, IPlayerWeaponGiveOutService>();
+  container.Bind<PlayerWeaponService, IPlayerWeaponService, IInitializable>();
+}
+
+}  // namespace Game::inline PlayerWeapon
