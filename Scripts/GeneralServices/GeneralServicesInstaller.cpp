@@ -3,6 +3,7 @@
 #include "Features/AbTest/AbTestService.hpp"
 #include "Features/BoosterButton/BoosterUnlockService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/GeneralServices/Ads/AdsService.hpp"
 #include "Scripts/GeneralServices/Analytics/AnalyticsService.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyWallet.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationService.hpp"
@@ -41,6 +42,10 @@ void GeneralServicesInstaller::Install(Container& container) {
 
   container.Bind<Http>();
   container.Bind<NetworkConnectionService>();
+
+  container.Bind<RichDateTime>();
+  container.Bind<AdsDebug>();
+  container.Bind<AdsService, IAdsService>();
 }
 
 }  // namespace Game

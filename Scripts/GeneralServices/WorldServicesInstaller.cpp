@@ -1,5 +1,6 @@
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 
+#include "Scripts/GeneralServices/Ads/AdScreen.hpp"
 #include "Scripts/GeneralServices/AssetManagement/IAssetLoadService.hpp"
 #include "Scripts/GeneralServices/Audio/SoundSystemInstaller.hpp"
 #include "Scripts/GeneralServices/Camera/CameraService.hpp"
@@ -27,6 +28,7 @@ void WorldServicesInstaller::Install(Container& container) {
 
   container.Bind<EffectsService, IEffectsService>();
   SoundSystemInstaller::Install(container);
+  container.Bind<AdScreenPresenter, IInitializable>();
 }
 
 }  // namespace Game

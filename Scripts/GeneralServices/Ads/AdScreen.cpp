@@ -1,0 +1,76 @@
+#include "Scripts/GeneralServices/Ads/AdScreen.hpp"
+
+#include "Engine/Scene/Template.hpp"
+#include "Engine/World/Waits.hpp"
+#include "Engine/World/World.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
+
+namespace Game::inline Ads {
+namespace {
+
+constexpr float LengthOfAd = 5;     // real seconds
+constexpr int AboveAllViews = 900;  // but below the loading screen
+
+}  // namespace
+
+void AdScreen::Build() {
+  muffleSoundOnShow = muffleSoundInGameplay = true;
+  AddShade(Object(), Paint::Navy);
+  AddScreen(*this, _localizationService->Localize(Localization::Common::REWARD));
+  AddRays(Object(), Paint::Brass.WithAlpha(0.22f), 12).CenterY(160).Size({1300, 1300});
+  AddPicture(Object(), "offer-convoy").CenterY(160).Scale(1.3f);
+
+  UIRect& below = AddBox(Object(), "below").Bottom(420).Size({640, 200});
+  _bar = AddBar(below, BarKind::Brass, 60).Bottom();
+  _secondsLeft = AddText(below, Style::Victory, "").Top(0).Size({300, 120});
+  _claim =
+      AddButton(below, ButtonKind::Primary, _localizationService->Localize(Localization::Common::CLAIM), 72)
+          .Size({560, 180});
+  _claim->Object().SetActive(false);
+  _close = AddIconButton(Object(), ButtonKind::Neutral, "icons/close", 108).Right(48).Top(48);
+  escapeButton = _close;
+}
+
+Task<bool> AdScreen::Watch() {
+  bool closed = false;
+  _close->OnClicked.Set([&closed] { closed = true; });
+  _claim->OnClicked.Set([&closed] { closed = true; });
+  float left = LengthOfAd;
+  for (; left > 0 && !closed; left -= World::Current().Clock().UnscaledFrameSeconds()) {
+    _bar->SetValue(1 - left / LengthOfAd);
+    _secondsLeft->SetText(std::to_string(int(std::ceil(left))));
+    co_await NextFrame();
+  }
+  if (closed) co_return false;
+  for (SceneObject* gone : {&_bar->Object(), &_secondsLeft->Object(), &_close->Object()})
+    gone->SetActive(false);
+  _claim->Object().SetActive(true);
+  escapeButton = _claim;
+  PopIn(_claim->Object());
+  co_await Until([&closed] { return closed; });
+  co_return true;
+}
+
+void AdScreenPresenter::Initialize() {
+  _backend->SetAdScreen([this](const std::string&, auto onClosed) { Run(Show(onClosed), "Showing an ad"); });
+}
+
+Task<> AdScreenPresenter::Show(std::function<void(bool earned)> onClosed) {
+  GamePause pause(*_timeScale);
+  Canvas& canvas = AddCanvas(World::Current().Scenes().Permanent().AddRoot("Ad"), "Ad", CanvasKind::Overlay,
+                             AboveAllViews);
+  auto& screen = Instantiate<AdScreen>({"AdScreen", BuildItem<AdScreen>},
+                                       {.Parent = &canvas.Object(), .Services = &_container});
+  screen.HideImmediately();
+  screen.Show();
+  bool earned = co_await screen.Watch();
+  co_await screen.HideAsync();
+  canvas.Object().Parent()->Destroy();
+  pause.End();
+  onClosed(earned);
+}
+
+}  // namespace Game::inline Ads

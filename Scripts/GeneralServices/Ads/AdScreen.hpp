@@ -1,0 +1,40 @@
+#pragma once
+#include "Engine/UI/Slider.hpp"
+#include "Engine/UI/UIText.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+
+namespace Game::inline Ads {
+
+// What stands for a rewarded ad: a calm picture, and a few seconds until the reward is there.
+class AdScreen final : public BaseWindow {
+ public:
+  void Build();
+
+  // Whether the player stayed to the end.
+  Task<bool> Watch();
+
+ private:
+  Inject<ILocalizationService> _localizationService;
+  Ref<Slider> _bar;
+  Ref<UIText> _secondsLeft;
+  Ref<BaseButton> _close, _claim;
+};
+
+// Lends it to the publisher's services. The game stands still meanwhile.
+class AdScreenPresenter final : public IInitializable {
+ public:
+  void Initialize() override;
+
+ private:
+  Task<> Show(std::function<void(bool earned)> onClosed);
+
+  Container& _container = *Container::Current();
+  Inject<LocalBackend> _backend;
+  Inject<TimeScaleService> _timeScale;
+};
+
+}  // namespace Game::inline Ads

@@ -1,0 +1,15 @@
+#pragma once
+#include "Scripts/GeneralServices/Debugging/DataUtility.hpp"
+
+namespace Game::inline Ads {
+
+// The developers' switch: rewards come at once, and no ticket is spent.
+class AdsDebug {
+ public:
+  bool Disabled() const { return DataUtility::Get(*_preferences, "debug_ads_state_key", false); }
+
+ private:
+  Inject<Preferences> _preferences;
+};
+
+}  // namespace Game::inline Ads

@@ -1,0 +1,56 @@
+#include "Scripts/GeneralServices/Ads/RewardButton.hpp"
+
+#include "Engine/Tween/ObjectTweens.hpp"
+
+namespace Game::inline Ads {
+namespace {
+
+constexpr float TurnSeconds = 1.2f;
+
+}  // namespace
+
+void RewardButton::OnAwake() {
+  BaseButton::OnAwake();
+  if (!icon)
+    for (UIPicture* picture : Button->Content().FindAllBelow<UIPicture>(Search::WithInactive))
+      if (picture != Button->Target()) {
+        icon = *picture;
+        break;
+      }
+  if (freeText) freeText->SetText(_localizationService->Localize(Localization::Common::FREE));
+  OnClicked.Always([this] { OnButtonClicked(); });
+}
+
+void RewardButton::Enabled() {
+  _onTickets = _ticketsCurrencyService->OnAmountUpdated.Connect(this, &RewardButton::RefreshView);
+  RefreshView();
+}
+
+void RewardButton::Disabled() { _onTickets = {}; }
+
+void RewardButton::SetLoadingState(bool loading) {
+  _isLoading = loading;
+  RefreshView();
+}
+
+void RewardButton::RefreshView() {
+  if (!icon) return;
+  bool hasTickets = _ticketsCurrencyService->HasEnoughCurrency(1);
+  icon->Show(_isLoading ? "icons/refresh" : hasTickets ? "icons/ticket" : "icons/ad");
+  _turning.Kill();
+  icon->Turn(0);
+  if (_isLoading)
+    _turning = TweenSpin(icon->Object(), -360, TurnSeconds).Ease(Ease::Linear).Forever().Unscaled();
+}
+
+void RewardButton::OnButtonClicked() {
+  if (IsActiveState() && !_isLoading) Run(AskForReward(), "Asking for a reward");
+}
+
+Task<> RewardButton::AskForReward() {
+  bool earned = co_await _adsService->TryShowReward(_adsKey, [this] { SetLoadingState(true); });
+  if (earned) OnRewardReceived();
+  SetLoadingState(false);
+}
+
+}  // namespace Game::inline Ads
