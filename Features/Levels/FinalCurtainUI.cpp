@@ -1,5 +1,6 @@
 #include "Features/Levels/FinalCurtainUI.hpp"
 
+#include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/UI/Build.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
@@ -10,12 +11,16 @@ namespace {
 constexpr float WinShowTime = 0.6f;
 constexpr float DefeatShowTime = 1;
 constexpr float HideTime = 0.5f;
+constexpr float TurnSeconds = 1.6f;  // of the loading sign
 
 }  // namespace
 
 void FinalCurtainUI::Build() {
   hideDuration = HideTime;
   AddShade(Object(), Paint::Navy);
+  UIPicture& wheel = AddPicture(Object(), "train-wheel").Size({220, 220}).Inactive();
+  TweenSpin(wheel.Object(), -360, TurnSeconds).Ease(Ease::Linear).Forever().Unscaled();
+  _loadingObject = wheel.Object();
 }
 
 Task<> FinalCurtainUI::ShowWinCurtainAsync() {

@@ -10,6 +10,13 @@ class FinalCurtainUI final : public BaseWindow {
 
   Task<> ShowWinCurtainAsync();
   Task<> ShowDefeatCurtainAsync();
+
+  // A sign that a place is being loaded behind it.
+  void EnableLoading() { _loadingObject->SetActive(true); }
+  void DisableLoading() { _loadingObject->SetActive(false); }
+
+ private:
+  Ref<SceneObject> _loadingObject;
 };
 
 }  // namespace Game::inline Levels

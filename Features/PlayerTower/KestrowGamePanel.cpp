@@ -1,15 +1,106 @@
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
 
+#include "Features/LevelHud/BossHealthUI.hpp"
+#include "Features/LevelHud/HudLayout.hpp"
+#include "Features/LevelHud/LevelInfoPanelView.hpp"
+#include "Features/LevelHud/LevelProgressBaseUI.hpp"
+#include "Features/LevelHud/NewStageUI.hpp"
+#include "Features/LevelHud/NextStageButton.hpp"
+#include "Features/LevelHud/PassengersAbilityPanel.hpp"
+#include "Features/LevelHud/PlayerAttackInputArea.hpp"
+#include "Features/LevelHud/StageWavesProgressUI.hpp"
 #include "Scripts/Features/Panels/PausePanel/PauseButtonManager.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Veil.hpp"
+#include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
 namespace Game::inline PlayerTower {
+namespace {
 
+constexpr float FadeSeconds = 0.25f;
+
+// A piece with a class of its own, which fills the panel until its place is said.
+template <class Item>
+Item& AddItem(UIParent parent, std::string_view name) {
+  SceneObject& object = AddBox(parent, name).Object();
+  BuildItem<Item>(object);
+  return object.Get<Item>();
+}
+
+UIRect& RectOf(const Component& component) { return component.Object().Get<UIRect>(); }
+
+}  // namespace
+
+// What is added first lies lowest, so taps reach the road only where no button is.
 void KestrowGamePanel::Build() {
-  showDuration = hideDuration = 0.25f;
-  BaseButton& pause = AddIconButton(Object(), ButtonKind::Neutral, "icons/pause").Top(52).Right(48);
+  showDuration = hideDuration = FadeSeconds;
+  PlayerAttackInputArea = AddHitArea(Object()).Name("road").Object().Add<class PlayerAttackInputArea>();
+  AddBottomVeil(Object(), 440);
+  BuildTopGroup();
+
+  PassengersAbilityPanel = AddItem<class PassengersAbilityPanel>(Object(), "passengers");
+  RectOf(*PassengersAbilityPanel).FillX().Bottom(72).Height(112);
+  NextStageButton = AddButton<class NextStageButton>(Object(), ButtonKind::Primary, "");
+  NextStageButton->Bottom(300);
+  auto& nextStage = NextStageButton->Object().Get<UIGroup>();
+  nextStage.Alpha = 0;
+  nextStage.Interactable = nextStage.BlocksHits = false;
+  NewStageTitle = AddItem<NewStageUI>(Object(), "new stage");
+  RectOf(*NewStageTitle).Top(470).Size({580, 128});
+  NewStageTitle->HideImmediately();
+
+  UIPicture& pointer = AddPicture(Object(), "icons/aim-pointer").Size({128, 128});
+  pointer.Object().Add<UIGroup>();
+  aimPointer = pointer.Object().Add<BaseUIItem>();
+  aimPointer->HideImmediately();
+}
+
+void KestrowGamePanel::BuildTopGroup() {
+  SceneObject& top = AddBox(Object(), "top").Object();
+  top.Add<UIGroup>();
+  _topGroup = top.Add<BaseUIItem>();
+  _topGroup->showDuration = _topGroup->hideDuration = FadeSeconds;
+
+  AddTopVeil(top, 520);
+  LevelInfoPanelView = AddItem<class LevelInfoPanelView>(top, "figures");
+  BuildExperience(top);
+  LevelProgressBaseUI = AddItem<class LevelProgressBaseUI>(top, "map");
+  // A third of its length from stage to stage; the scale gives the chosen one its 120 pixels.
+  RectOf(*LevelProgressBaseUI).Size({469.5f, 100}).Scale(1.2f).Left(HudLayout::Left + 47).Top(294);
+  StageWavesProgressUI = AddItem<class StageWavesProgressUI>(top, "waves");
+  RectOf(*StageWavesProgressUI).Left(HudLayout::RightColumn + 20).Top(316).Size({260, 56});
+  BossHealthUI = AddItem<class BossHealthUI>(top, "boss");
+  RectOf(*BossHealthUI).Left(HudLayout::Left).Top(430).Size({872, 60});
+
+  BaseButton& pause = AddIconButton(top, ButtonKind::Neutral, "icons/pause").Top(52).Right(48);
   pause.Object().Add<PauseButtonManager>();
   escapeButton = pause;
+}
+
+void KestrowGamePanel::BuildExperience(SceneObject& top) {
+  Slider& bar =
+      AddBar(top, BarKind::Experience, 40).Left(HudLayout::Left).Top(178).Width(HudLayout::BarWidth);
+  expBarView = bar.Object().Add<ExpBarView>();
+  expBarView->slider = bar;
+  expBarView->whiteFillImage = bar.Object().FindChild("rest")->Get<UIPicture>();
+  expBarView->effectAnim = AddPicture(bar, "bar-fill-gain").Fill(4);
+  expBarView->effectAnim->Tint.a = 0;
+  expBarView->titleText =
+      AddText(bar, Style::Caption.Sized(26).Right().Outlined(4, 2), "").Right(22).Width(120).FillY();
+  UIPicture& level = AddTag(bar, TagColor::Navy, "", 34).Left(-18);
+  expBarView->text = *level.Object().FindBelow<UIText>();
+  expBarView->flightTarget = level.Object();
+  expBarView->pumpObjects = {level.Object()};
+}
+
+Wait KestrowGamePanel::ShowAsync() {
+  Wait shown = BaseWindow::ShowAsync();
+  TopUIVisible(true);
+  BossHealthUI->HideImmediately();
+  StageWavesProgressUI->Hide();
+  expBarView->Object().SetActive(true);
+  return shown;
 }
 
 }  // namespace Game::inline PlayerTower

@@ -1,12 +1,48 @@
 #pragma once
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
-namespace Game::inline PlayerTower {
+namespace Game {
+inline namespace LevelHud {
+class BossHealthUI;
+class ExpBarView;
+class LevelInfoPanelView;
+class LevelProgressBaseUI;
+class NewStageUI;
+class NextStageButton;
+class PassengersAbilityPanel;
+class PlayerAttackInputArea;
+class StageWavesProgressUI;
+}  // namespace LevelHud
 
-// What lies over the road during a run.
+inline namespace PlayerTower {
+
+// What lies over the road during a run. Whoever runs a widget reaches it here.
 class KestrowGamePanel final : public BaseWindow {
  public:
+  Ref<class PlayerAttackInputArea> PlayerAttackInputArea;
+  Ref<BaseUIItem> aimPointer;  // points at what can be tapped: moved and shown by whoever knows a target
+  Ref<class PassengersAbilityPanel> PassengersAbilityPanel;
+  Ref<class NextStageButton> NextStageButton;
+
+  // ---- the rows at the top
+  Ref<class LevelInfoPanelView> LevelInfoPanelView;
+  Ref<ExpBarView> expBarView;
+  Ref<class LevelProgressBaseUI> LevelProgressBaseUI;
+  Ref<class StageWavesProgressUI> StageWavesProgressUI;
+  Ref<class BossHealthUI> BossHealthUI;
+  Ref<NewStageUI> NewStageTitle;
+
   void Build();
+  Wait ShowAsync() override;
+  // Hidden while a window needs the room, and when the level is won.
+  void TopUIVisible(bool state) { state ? _topGroup->Show() : _topGroup->Hide(); }
+
+ private:
+  void BuildTopGroup();
+  void BuildExperience(SceneObject& top);
+
+  Ref<BaseUIItem> _topGroup;
 };
 
-}  // namespace Game::inline PlayerTower
+}  // namespace PlayerTower
+}  // namespace Game

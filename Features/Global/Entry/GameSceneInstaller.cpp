@@ -1,6 +1,7 @@
 #include "Features/Global/Entry/GameSceneInstaller.hpp"
 
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
+#include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
@@ -19,6 +20,7 @@ void GameSceneInstaller::Install(Container& container) {
   TowerInstaller::InstallGameScene(container);
   LevelFrameInstaller::InstallGameScene(container);
   WeaponsInstaller::InstallGameScene(container);
+  container.Bind<LevelInfoPanelController>();
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();
 

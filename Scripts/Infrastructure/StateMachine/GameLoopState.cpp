@@ -1,7 +1,9 @@
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/LevelHud/LevelProgressBaseUI.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
@@ -14,6 +16,7 @@ Task<> GameLoopState::Enter() {
   _isLevelWon = false;
   _audioService->SetGameplayState(true);
   PrepareTower();
+  InitializeUI();
   PlayMusic();
   Subscribe();
   StartFlow(Drive(), "The drive");
@@ -24,10 +27,16 @@ void GameLoopState::Exit() {
   _audioService->SetGameplayState(false);
   _gameContextService->SetGameplay(false);
   StopMusic();
+  _levelInfoPanelController->Unsubscribe();
   _ends.Clear();
 }
 
 void GameLoopState::PrepareTower() { _playerOnTowerService->CreateNew(); }
+
+void GameLoopState::InitializeUI() {
+  _levelInfoPanelController->RefreshAllInfo();
+  _gameUIHolder->GamePanel->LevelProgressBaseUI->Initialize();
+}
 
 Task<> GameLoopState::Drive() {
   while (IsActive()) {
@@ -49,6 +58,7 @@ void GameLoopState::StopMusic() {
 }
 
 void GameLoopState::Subscribe() {
+  _levelInfoPanelController->Subscribe();
   _ends += _endAttemptService->OnEndAttempt.Connect(this, &GameLoopState::EndAttempt);
   _ends += _towerHolder->Tower->TowerHealthable->OnDied.Connect(this, &GameLoopState::LevelLost);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelSessionState.hpp"
@@ -18,6 +19,7 @@ class GameLoopState final : public State {
 
  private:
   void PrepareTower();
+  void InitializeUI();
   void PlayMusic();
   void StopMusic();
   void Subscribe();
@@ -32,6 +34,7 @@ class GameLoopState final : public State {
   Inject<ITowerHolder> _towerHolder;
   Inject<IPlayerOnTowerService> _playerOnTowerService;
   Inject<IGameUIHolder> _gameUIHolder;
+  Inject<LevelInfoPanelController> _levelInfoPanelController;
   Inject<ILevelSessionState> _levelSessionState;
   Inject<IEndAttemptService> _endAttemptService;
   Inject<IGameContextService> _gameContextService;

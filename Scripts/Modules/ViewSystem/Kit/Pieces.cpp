@@ -88,7 +88,7 @@ UIRect& AddIconText(UIParent parent, std::string_view icon, const TextStyle& sty
 Slider& AddBar(UIParent parent, BarKind kind, float height) {
   Slider& bar = Engine::AddBar(parent, "bar-track", PictureOf("bar-fill-", kind)).FillX().Height(height);
   float track = std::clamp(std::round(height / 10), 3.0f, 5.0f);
-  bar.Filling()->Fill(track);
+  bar.Filling()->Object().Parent()->Get<UIRect>().Fill(track);
   // What MoveBar shows of the value before, or of the one to come.
   AddPicture(bar, "bar-fill-gain")
       .Name("rest")

@@ -1,0 +1,10 @@
+#pragma once
+#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+
+namespace Game::inline LevelHud {
+
+// What one hit of each weapon of the train does, all together.
+float TotalAttackPower(const Tower& tower, const OutcomeDamageBonusHolder& bonus);
+
+}  // namespace Game::inline LevelHud
