@@ -15,7 +15,7 @@ class NewStageUI final : public BaseUIItem {
 
  private:
   Ref<UIText> _stageText;
-  Inject<ILevelProgressService> _levelProgressService;
+  InjectIfBound<ILevelProgressService> _levelProgressService;
   Inject<ILocalizationService> _localizationService;
 };
 
