@@ -158,15 +158,19 @@ void Physics::Attach(Collider& collider) {
 }
 
 void Physics::Detach(Collider& collider) {
-  if (collider._fixture)
-    collider._fixture->GetBody()->DestroyFixture(std::exchange(collider._fixture, nullptr));
+  DestroyFixture(collider);
   if (collider._body) std::erase(collider._body->_colliders, &collider);
   collider._body = nullptr;
 }
 
+void Physics::DestroyFixture(Collider& collider) {
+  if (!collider._fixture) return;
+  collider._fixture->GetBody()->DestroyFixture(std::exchange(collider._fixture, nullptr));
+  if (collider._body) SetMassOf(*collider._body);  // it was reckoned anew from what is left
+}
+
 void Physics::BuildFixture(Collider& collider) {
-  if (collider._fixture)
-    collider._fixture->GetBody()->DestroyFixture(std::exchange(collider._fixture, nullptr));
+  DestroyFixture(collider);
   if (collider._trigger) return;
   Affine toBody;
   if (Body* body = collider._body)

@@ -69,6 +69,7 @@ class Physics {
   void Refresh();
   void Refresh(Collider& collider);
   void Refresh(Body& body);
+  void DestroyFixture(Collider& collider);
   void BuildFixture(Collider& collider);
   void SetMassOf(Body& body);
   void Show(Body& body, const Body::Pose& pose);

@@ -10,10 +10,14 @@ class EnemyClosePendulumAttackComponent;
 class AttackDescription final : public Component {
  public:
   // ---- set by the template
-  enum SoundType SoundType = SoundType::None;  // ends with the raider
-  enum SoundType FirstImpactSound = SoundType::None;
+  SoundType FirstImpactSound = SoundType::None;  // with the first hit of those who swing
   Bounds attackArea;  // what is in reach, seen from the object's place; it doesn't turn with it
   Ref<EnemyClosePendulumAttackComponent> ClosePendulumAttack;  // of those who swing in and out
+
+  Bounds GetArea() const {
+    Vec2 place = Object().Position().XY();
+    return {attackArea.min + place, attackArea.max + place};
+  }
 };
 
 }  // namespace Game::inline Enemies

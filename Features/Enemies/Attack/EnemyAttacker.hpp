@@ -1,5 +1,5 @@
 #pragma once
-#include "Engine/Physics/Physics.hpp"
+#include "Engine/Physics/Collider.hpp"
 #include "Features/Enemies/Attack/AttackDescription.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 
@@ -10,28 +10,27 @@ class EnemyAttacker : public Component {
  public:
   bool CanAttack = true;          // not while stunned
   bool IsTotalStoppable = false;  // his first hit roots him to the spot
-  float AttackPower = 0;
-  Event<> OnAttackReset;
 
   virtual void Init(float attackPower, AttackDescription& description);
+  // Once for each attack check.
   virtual void Attack(const AttackList& targets) = 0;
-  virtual void ResetAttack();
+  // When the enemies' attacks end.
+  void ResetAttack() { _inAttackNow = false; }
+
+  float AttackPower() const { return _damageData ? _damageData->Damage : 0; }
   bool InAttackNow() const { return _inAttackNow; }
 
  protected:
-  // What is in reach, and can be hurt there.
-  std::vector<Collider*>& GetContacts();
-  void PlayMeleeImpactSound() const;
-  void PlayFirstImpactSound();
+  // Strikes at all that is in reach. True when something was.
+  bool HitContacts();
 
   bool _inAttackNow = false;
-  DamagePtr _damageData;
   Ref<AttackDescription> _description;
   InjectIfBound<IAudioService> _audioService;
 
  private:
+  DamagePtr _damageData;
   std::vector<Collider*> _contacts;
-  bool _isFirstImpactSoundPlayed = false;
 };
 
 }  // namespace Game::inline Enemies

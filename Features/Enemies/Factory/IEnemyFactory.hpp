@@ -6,7 +6,6 @@
 
 namespace Game::inline Enemies {
 
-class BaseEnemy;
 class MovableEnemy;
 
 // What a raider carries: the kind, and for reward slots the row of the drop table.
@@ -39,8 +38,6 @@ class IEnemyFactory {
 
   // A raider on his road, ready for the battle that drives him. Nothing for a kind that isn't configured.
   virtual MovableEnemy* Create(const EnemyCreateData& data) = 0;
-  // Lets the player aim at it.
-  virtual void CreateAim(BaseEnemy& enemy) = 0;
 };
 
 }  // namespace Game::inline Enemies

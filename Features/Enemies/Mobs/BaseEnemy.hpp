@@ -25,18 +25,10 @@ class BaseEnemy : public Healthable {
   Ref<class EnemyBuffEffectArea> EnemyBuffEffectArea;
   class DamageNumberEffect DamageNumberEffect;
 
-  // The shield is up, and no tap has opened it yet.
-  bool HasUntappedShield() const;
-  void TakeDamage(const DamagePtr& hit) override;
-
   // Carriers stand out until they are tapped.
   bool IsHighlightNow() const { return _isHighlightNow; }
   void SetSpritesHighlightLayer(bool state);
   void SetDefaultSpritesLayer() { SetSpritesHighlightLayer(false); }
-
- protected:
-  // True when the shield takes the hit.
-  bool TryRedirectDamageToShield(const DamagePtr& hit);
 
  private:
   bool _isHighlightNow = false;

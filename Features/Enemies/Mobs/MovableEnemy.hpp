@@ -18,7 +18,7 @@ class MovableEnemy : public BaseEnemy {
  public:
   const EnemyConfig* enemyConfig = nullptr;  // the kind
   Ref<class WarriorVariant> WarriorVariant;  // the look
-  int CurrentSkin = 0;
+  int CurrentSkin = 0;                       // of the kind's skins
 
   virtual class EnemyAnimator& EnemyAnimator() const = 0;
   virtual EnemyMover& Mover() const = 0;
@@ -33,6 +33,7 @@ class MovableEnemy : public BaseEnemy {
   void InitComponents();
   void SetStartPosition(float x);
   void SetTimeToDestroy(float seconds) { _timeToDestroyAfterDeath = seconds; }
+  float GroundY = 0;  // where the dead come to lie
 
   void TakeDamage(const DamagePtr& hit) override;
 
@@ -40,6 +41,8 @@ class MovableEnemy : public BaseEnemy {
   void DiedAction(const DamagePtr& lastDamage) override;
 
  private:
+  void FallToGround();
+
   float _timeToDestroyAfterDeath = 2;
   Connection _moverDeath;
 };

@@ -1,5 +1,6 @@
 #include "Features/Global/Entry/GameSceneInstaller.hpp"
 
+#include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
@@ -21,6 +22,7 @@ void GameSceneInstaller::Install(Container& container) {
   LevelFrameInstaller::InstallGameScene(container);
   WeaponsInstaller::InstallGameScene(container);
   container.Bind<LevelInfoPanelController>();
+  EnemiesInstaller::InstallGameScene(container);
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();
 

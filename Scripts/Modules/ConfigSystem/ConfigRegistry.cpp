@@ -7,6 +7,7 @@
 #include "Features/BlockSelection/BlocksConfig.hpp"
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
+#include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
 #include "Features/Levels/Sequence/LevelEnemiesConfig.hpp"
@@ -48,6 +49,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<BoosterBalanceConfig>(&Config::booster_balance_config),
       Row<CardsRarityBalanceConfig>(&Config::cards_rarity_balance_config),
       Row<CurrencyRarityConfig>(&Config::currency_rarity_config),
+      Row<EnemyBalanceConfig>(&Config::enemy_balance_config),
       Row<HeroSkinsConfig>(&Config::hero_skins_config),
       Row<LevelEnemiesConfig>(&Config::level_enemies_config, true),
       Row<LevelRewardConfig>(&Config::level_reward_config),

@@ -73,6 +73,15 @@ TEST_F(PhysicsTest, KinematicBodyGoesExactlyWhereItIsSentAndRests) {
   EXPECT_EQ(body.Velocity(), Vec2());
 }
 
+TEST_F(PhysicsTest, BodyKeepsItsMassWhenItsOutlineChanges) {
+  Body& body = Drop("enemy", capsule, {0, 5});
+  body.SetMass(10);
+  world.Frame();
+  body.Object().Get<Collider>().SetSolidScale(1.1f);
+  body.AddImpulse({20, 0});
+  EXPECT_NEAR(body.Velocity().x, 2, 0.001f);
+}
+
 TEST_F(PhysicsTest, FreezesSingleDirections) {
   Body& body = Drop("enemy", unitBox, {0, 5});
   body.SetFrozen(Body::FreezeY | Body::FreezeRotation);

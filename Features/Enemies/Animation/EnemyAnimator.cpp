@@ -1,0 +1,36 @@
+#include "Features/Enemies/Animation/EnemyAnimator.hpp"
+
+#include "Scripts/Extensions/RandomExtensions.hpp"
+
+namespace Game::inline Enemies {
+
+void EnemyAnimator::Init(Animator& animator, int flyHeadProbability, bool animatorSpeedDontRandomize) {
+  Anim = animator;
+  _individualMultiplier = animatorSpeedDontRandomize ? 1 : GetRandom(0.9f, 1.3f);
+  _flyHeadProbability = std::max(flyHeadProbability, 1);
+  _isDead = false;
+  SetStun(false);
+  Anim->Evaluate();
+}
+
+void EnemyAnimator::SetMove(Vec2 velocity) {
+  if (_isDead) return;
+  Anim->Set("walkSpeed", -velocity.x);
+  Anim->Set("velocityY", velocity.y);
+}
+
+void EnemyAnimator::SetStun(bool stunned) {
+  Anim->Set("stunMultiplier", stunned ? 0.0f : 1.0f);
+  Anim->Set("individMultiplier", stunned ? 0.0f : _individualMultiplier);
+  if (stunned) Anim->Set("walkSpeed", 0);
+}
+
+void EnemyAnimator::Death() {
+  SetMove({});
+  _isDead = true;
+  Anim->Trigger("death");
+  Anim->Set("deathRandomizer", float(GetRandom(0, _flyHeadProbability)));
+  Anim->Evaluate();
+}
+
+}  // namespace Game::inline Enemies

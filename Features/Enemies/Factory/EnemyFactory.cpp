@@ -1,0 +1,118 @@
+#include "Features/Enemies/Factory/EnemyFactory.hpp"
+
+#include "Engine/Data/Enum.hpp"
+#include "Features/Enemies/Animation/EnemyAnimator.hpp"
+#include "Features/Enemies/Looks/WarriorVariant.hpp"
+#include "Features/Enemies/Mobs/ClosePendulumEnemies.hpp"
+#include "Features/Enemies/Mobs/SimpleRigidbodyEnemy.hpp"
+#include "Features/Enemies/Templates/EnemyTemplates.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
+#include "Features/Infrastructure/Damage/DeathEffect.hpp"
+#include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
+#include "Features/Levels/LevelData.hpp"
+#include "Features/Levels/Objects/ShadowsPool.hpp"
+#include "Features/Levels/Roads/RoadsHolder.hpp"
+#include "Scripts/Extensions/RandomExtensions.hpp"
+
+namespace Game::inline Enemies {
+namespace {
+
+constexpr float ShakeSeconds = 0.5f;
+constexpr float SpawnProtection = 0.25f;  // seconds
+constexpr float SlowestSpeed = 1, FastestSpeed = 4;
+
+}  // namespace
+
+MovableEnemy* EnemyFactory::Create(const EnemyCreateData& data) {
+  const SpawnData& spawn = data.SpawnData;
+  const EnemyConfig* kind = _enemyConfigList.GetConfig(spawn.enemyType);
+  if (!kind) {
+    Log::Gameplay::Error("{0} is missing in Assets/Enemies.json", EnumName(spawn.enemyType));
+    return nullptr;
+  }
+  LevelData& level = *_levelContext->CurrentLevel;
+  const Road& road = level.roads->GetRoadByType(kind->IsFlying ? RoadType::Fly : spawn.roadType);
+
+  Vec2 place{data.SpawnXPos + kind->StartOffsetOutsideScreen, road.SpawnYPoint};
+  auto& enemy = Instantiate<MovableEnemy>(
+      BehaviourTemplate(*kind), {.Parent = &level.Object(), .Position = level.Object().ToLocal(place)});
+  auto& look = Instantiate<WarriorVariant>(LookTemplate(*kind), {.Parent = &enemy.Object()});
+  enemy.enemyConfig = kind;
+  if (_audioService && kind->SpawnSound != SoundType::None) _audioService->PlaySound(kind->SpawnSound);
+
+  Dress(enemy, look, road, data.SkinIndex);
+  Arm(enemy, look, data);
+  PayForKill(enemy);
+  StartMover(enemy, look, spawn.speed);
+  if (kind->IsShadowNeed)
+    level.shadowsPool->AddShadow(enemy, nullptr, &look.mainCollider->Object(), road.TopYPoint);
+  enemy.SetDefaultSpritesLayer();
+  enemy.DamageComponent().Invulnerability().StartInvulnerability(SpawnProtection);
+  return &enemy;
+}
+
+void EnemyFactory::Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& road, int skinIndex) const {
+  const EnemyConfig& kind = *enemy.enemyConfig;
+  enemy.WarriorVariant = look;
+  enemy.RoadType = road.RoadType;
+  enemy.GroundY = road.TopYPoint;
+  enemy.AliveSoundType = kind.AliveSound;
+  enemy.EnemyBuffEffectArea = look.EnemyBuffEffectArea;
+  enemy.SetTimeToDestroy(kind.TimeToDestroyAfterDeath);
+
+  enemy.DamageColliderComponent().DamageCollider = look.mainCollider;
+  enemy.DamageColliderComponent().SetTag("Enemy");
+  look.mainCollider->Object().SetLayer(kind.IsCollidable ? road.EnemyLayerID
+                                                         : Layers::Find("enemyNonCollidable"));
+
+  HealthableView& view = *enemy.HealthView();
+  look.content->SetParent(view.content.Get(), Keep::LocalPlace);
+  view.healthBar->Object().SetPosition(look.healthBarPos->Position());
+  view.SetAnimationScaleFromDamageMultiplier(kind.DmgScalePower, ShakeSeconds);
+  enemy.Object().Get<EntityDeathEffect>().UpdateDeathEffect(kind.DeathEffect);
+
+  look.skinRandomizer->SetSkin(kind.Skins, skinIndex);
+  enemy.CurrentSkin = look.skinRandomizer->CurrentSkinIndex();
+  enemy.EnemyAnimator().Init(*look.animator, kind.FlyHeadProbability, kind.AnimatorSpeedDontRandomize);
+}
+
+void EnemyFactory::Arm(MovableEnemy& enemy, WarriorVariant& look, const EnemyCreateData& data) {
+  EnemyBalanceType type = enemy.enemyConfig->EnemyType;
+  const auto& balance = _configService->Get<EnemyBalanceConfig>();
+  int stage = _levelProgressService ? _levelProgressService->CurrentStageIndex() : 0;
+  int levels = 1;
+  float attack = balance.GetAttack(data.LevelShowNumber, levels, stage, type);
+  float health = balance.GetHealth(data.LevelShowNumber, levels, stage, type);
+  Log::Gameplay::Info("**enemy_type: {0}, baseHP: {1}, baseDMG: {2}, Final HP: {3}, Final DMG: {4}**",
+                      EnumName(type), balance.GetBaseHealth(type), balance.GetBaseAttack(type), health,
+                      attack);
+
+  if (auto* swinger = dynamic_cast<ClosePendulumOnEventAttackEnemy*>(&enemy))
+    swinger->InitAttackData(*look.attackDescription->ClosePendulumAttack);
+  enemy.EnemyAttacker().Init(attack, *look.attackDescription);
+  enemy.EnemyAttacker().IsTotalStoppable = enemy.enemyConfig->IsTotalStoppable;
+  enemy.SetFullHealth(health);
+  enemy.HealthView()->Construct(enemy, std::make_shared<LegacyMaterialHandler>());
+  enemy.InitComponents();
+}
+
+void EnemyFactory::StartMover(MovableEnemy& enemy, WarriorVariant& look, float speed) const {
+  EnemyMover& mover = enemy.Mover();
+  if (auto* walker = dynamic_cast<EnemyRigidbodyMover*>(&mover))
+    walker->GetRigidBody2D().SetMass(enemy.enemyConfig->StartMass);
+  mover.ClimbPossibility(enemy.enemyConfig->ClimbPossibility);
+  mover.Init(speed > SlowestSpeed ? speed : GetRandom(SlowestSpeed, FastestSpeed), *look.mainCollider);
+}
+
+void EnemyFactory::PayForKill(MovableEnemy& enemy) {
+  enemy.DamageComponent().OnDamageTaken.Always([this, &enemy](const DamagePtr& hit) {
+    if (!hit->IsFatalDamage || !_enemyDropCurrency) return;
+    float experience = _configService->Get<EnemyBalanceConfig>().GetExp(enemy.enemyConfig->EnemyType);
+    _enemyDropCurrency->AddProgress(enemy.DamageColliderComponent().DamageableTransform().Position(),
+                                    experience);
+  });
+}
+
+}  // namespace Game::inline Enemies

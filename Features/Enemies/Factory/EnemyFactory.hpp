@@ -1,0 +1,34 @@
+#pragma once
+#include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
+#include "Features/Enemies/Configs/EnemyConfig.hpp"
+#include "Features/Enemies/Factory/IEnemyFactory.hpp"
+#include "Features/Experience/IEnemyDropCurrency.hpp"
+#include "Features/Levels/ILevelContext.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+
+namespace Game::inline Enemies {
+
+class WarriorVariant;
+
+class EnemyFactory final : public IEnemyFactory {
+ public:
+  MovableEnemy* Create(const EnemyCreateData& data) override;
+
+ private:
+  // Brings the raider and his look together.
+  void Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& road, int skinIndex) const;
+  void Arm(MovableEnemy& enemy, WarriorVariant& look, const EnemyCreateData& data);
+  void StartMover(MovableEnemy& enemy, WarriorVariant& look, float speed) const;
+  void PayForKill(MovableEnemy& enemy);
+
+  const EnemyConfigList _enemyConfigList = EnemyConfigList::Load();
+  Inject<IConfigService> _configService;
+  Inject<ILevelContext> _levelContext;
+  InjectIfBound<ILevelProgressService> _levelProgressService;
+  InjectIfBound<IEnemyDropCurrency> _enemyDropCurrency;
+  InjectIfBound<IAudioService> _audioService;
+};
+
+}  // namespace Game::inline Enemies

@@ -1,0 +1,28 @@
+#pragma once
+#include "Engine/Animation/Animator.hpp"
+#include "Engine/Physics/Collider.hpp"
+#include "Features/Enemies/Attack/AttackDescription.hpp"
+#include "Features/Enemies/Looks/SkinRandomizer.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game {
+inline namespace Buffs {
+class EnemyBuffEffectArea;
+}
+
+inline namespace Enemies {
+
+// The look of a raider: what its template has made, for whoever puts him together.
+class WarriorVariant final : public Component {
+ public:
+  Ref<SceneObject> content;  // all that is drawn
+  Ref<SceneObject> healthBarPos;
+  Ref<Collider> mainCollider;  // his body; its object lies at chest height, where guns aim
+  Ref<Animator> animator;
+  Ref<SkinRandomizer> skinRandomizer;
+  Ref<AttackDescription> attackDescription;
+  Ref<class EnemyBuffEffectArea> EnemyBuffEffectArea;
+};
+
+}  // namespace Enemies
+}  // namespace Game

@@ -1,0 +1,54 @@
+#include "Features/Enemies/Mobs/MovableEnemy.hpp"
+
+#include "Engine/Tween/ObjectTweens.hpp"
+#include "Features/Enemies/Animation/EnemyAnimator.hpp"
+#include "Features/Enemies/Attack/EnemyAttacker.hpp"
+#include "Features/Enemies/Movement/EnemyMover.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
+
+namespace Game::inline Enemies {
+namespace {
+
+constexpr int FramesBetweenNumbers = 20;
+constexpr float FallAcceleration = 20;  // units a second, each second
+
+}  // namespace
+
+void MovableEnemy::InitComponents() {
+  DamageNumberEffect.Init(*this, FramesBetweenNumbers);
+  _moverDeath = OnDied.Connect([this] { Mover().OnDeath(); });
+}
+
+void MovableEnemy::SetStartPosition(float x) { Object().SetPosition({x, Object().Position().y}); }
+
+void MovableEnemy::ResetAttack() {
+  EnemyAnimator().SetAttackBoolean(false);
+  EnemyAttacker().ResetAttack();
+}
+
+void MovableEnemy::TakeDamage(const DamagePtr& hit) {
+  BaseEnemy::TakeDamage(hit);
+  // The number says what the player has done, not what was left to take.
+  float damage = std::exchange(hit->Damage, DamageComponent().LastDisplayDamage());
+  DamageNumberEffect.Handle(hit);
+  hit->Damage = damage;
+}
+
+void MovableEnemy::DiedAction(const DamagePtr& lastDamage) {
+  DeathSoundType = SoundType::MobDeath;
+  PlayAdditionalDeathSound = false;
+  Healthable::DiedAction(lastDamage);
+  EnemyAnimator().Death();
+  DamageColliderComponent().DamageCollider->SetEnabled(false);
+  FallToGround();
+  Object().DestroyAfter(_timeToDestroyAfterDeath);
+}
+
+// Who dies on top of others doesn't stay in the air.
+void MovableEnemy::FallToGround() {
+  float height = Object().Position().y - GroundY;
+  if (height > 0) TweenMoveY(Object(), GroundY, std::sqrt(2 * height / FallAcceleration)).Ease(Ease::InQuad);
+}
+
+}  // namespace Game::inline Enemies

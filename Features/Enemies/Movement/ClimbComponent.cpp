@@ -1,0 +1,21 @@
+#include "Features/Enemies/Movement/ClimbComponent.hpp"
+
+namespace Game::inline Enemies {
+namespace {
+
+constexpr float BeltSpeed = -10, BeltForce = 0.1f;
+
+}  // namespace
+
+void ClimbComponent::Init(Collider& mainCollider) {
+  if (!_isClimbNeed) return;
+  mainCollider.SetSolidScale(SolidScale);
+  auto& belt = mainCollider.Object().Add<SurfaceEffector>();
+  belt.Layers = {};
+  belt.Layers.Add(mainCollider.Object().Layer());
+  belt.Speed = BeltSpeed;
+  belt.ForceScale = BeltForce;
+  _surfaceEffector = belt;
+}
+
+}  // namespace Game::inline Enemies

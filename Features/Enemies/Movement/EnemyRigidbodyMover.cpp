@@ -1,0 +1,53 @@
+#include "Features/Enemies/Movement/EnemyRigidbodyMover.hpp"
+
+namespace Game::inline Enemies {
+namespace {
+
+constexpr float StandsStill = 0.01f;
+
+}  // namespace
+
+void EnemyRigidbodyMover::Init(float limitSpeed, Collider& mainCollider) {
+  SpeedLimit = Stat(limitSpeed);
+  if (auto* climb = Object().Find<ClimbComponent>()) climb->Init(mainCollider);
+}
+
+void EnemyRigidbodyMover::ClimbPossibility(bool state) {
+  if (auto* climb = Object().Find<ClimbComponent>()) climb->EffectorState(state);
+}
+
+void EnemyRigidbodyMover::OnDeath() {
+  Stop();
+  _rigidbody2D->SetSimulated(false);
+}
+
+void EnemyRigidbodyMover::SetStun(bool stunned) {
+  EnemyMover::SetStun(stunned);
+  if (stunned) {
+    SpeedLimit.AddModifier<TotalFreezeMultiplier>(0);
+    Stop();
+    _rigidbody2D->SetFrozen(_rigidbody2D->Frozen() | Body::FreezeX);
+  } else {
+    SpeedLimit.RemoveAllModifiersByType<TotalFreezeMultiplier>();
+    _rigidbody2D->SetFrozen(_rigidbody2D->Frozen() & ~Body::FreezeX);
+  }
+  if (auto* climb = Object().Find<ClimbComponent>()) climb->EffectorEnable(!stunned);
+}
+
+Vec2 EnemyRigidbodyMover::GetVelocityForAnimator() const {
+  if (IsStopper()) return {};
+  Vec2 velocity = _rigidbody2D->Velocity();
+  if (std::abs(velocity.x) < StandsStill) velocity.x = 0;
+  return velocity;
+}
+
+void EnemyRigidbodyMover::SetPlayer(const AttackList& targets) {
+  if (!Player && !targets.empty()) Player = targets.back();
+}
+
+void EnemyRigidbodyMover::KnockBack(float power) {
+  _rigidbody2D->SetVelocity({});
+  _rigidbody2D->AddImpulse({power, 0});
+}
+
+}  // namespace Game::inline Enemies
