@@ -2,6 +2,8 @@
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Passengers/Views/IPassengerEmotionService.hpp"
+#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "Features/Stops/StageData.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 
@@ -32,6 +34,10 @@ class StageController : public Living {
   // How far the train drives to this stage, from where it stood when the stage began.
   float DistanceToStop() const { return _distanceToStop; }
   bool IsPlayerAlive() const;
+  bool IsDeathPending() const {
+    return _playerDeathPendingService && _playerDeathPendingService->IsDeathPending();
+  }
+
   // The panels of a battle.
   void MainInfoState(bool state);
 
@@ -48,6 +54,8 @@ class StageController : public Living {
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<IAudioService> _audioService;
+  InjectIfBound<IPassengerEmotionService> _passengerEmotionService;
+  InjectIfBound<IPlayerDeathPendingService> _playerDeathPendingService;
 
  private:
   float FindDistance() const;

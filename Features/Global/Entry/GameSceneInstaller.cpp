@@ -7,6 +7,7 @@
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
+#include "Features/Stops/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
@@ -23,6 +24,7 @@ void GameSceneInstaller::Install(Container& container) {
   WeaponsInstaller::InstallGameScene(container);
   container.Bind<LevelInfoPanelController>();
   EnemiesInstaller::InstallGameScene(container);
+  StagesInstaller::InstallGameScene(container);
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();
 

@@ -7,6 +7,7 @@
 #include "Features/Pages/ToolbarService.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
+#include "Features/Stops/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
@@ -28,6 +29,7 @@ void ProjectInstaller::Install(Container& container) {
   PlayerWeaponInstaller::Install(container);
   LevelFrameInstaller::Install(container);
   WeaponsInstaller::Install(container);
+  StagesInstaller::Install(container);
 
   container.Bind<EndAttemptService, IEndAttemptService>();
   container.Bind<CleanUpService, ICleanUpService>();

@@ -1,5 +1,6 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Features/Battle/BattleFlag.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/LevelCamera/ParallaxLayerLabel.hpp"
@@ -7,6 +8,8 @@
 #include "Features/Levels/Objects/BattleFlagView.hpp"
 #include "Features/Levels/Objects/LevelVariant.hpp"
 #include "Features/Levels/Templates/LevelTemplates.hpp"
+#include "Features/Stops/Final/FinalPlace.hpp"
+#include "Features/Stops/Templates/StopTemplates.hpp"
 
 namespace Game::inline Levels {
 namespace {
@@ -64,6 +67,8 @@ void BuildLocation(SceneObject& root, const LocationConfig& location) {
   variant.variantSortingGroup = root.Add<SortingGroup>(OrderInLayerConstants::Level);
   for (int i = 0; i < int(std::size(Layers)); ++i) AddLayer(root, location.Pictures, i);
   AddSun(root, location);
+  variant.finalPlace = AddFinalPlace(root);
+  for (int i = 0; i < 2; ++i) variant.battleFlags.emplace_back(AddBattleFlag(root));
 }
 
 }  // namespace

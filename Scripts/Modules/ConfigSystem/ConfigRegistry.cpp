@@ -8,6 +8,7 @@
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
+#include "Features/Experience/ExpLevelConfig.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
 #include "Features/Levels/Sequence/LevelEnemiesConfig.hpp"
@@ -44,12 +45,14 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
   static const std::vector<ConfigEntry> rows = {
       Row<AbTestConfig>(&Config::ab_config),
       Row<AbandonedChestsBalanceConfig>(&Config::abandoned_chests_config),
+      Row<BarricadeBalanceConfig>(&Config::barricade_balance_config),
       Row<BlocksConfig>(&Config::blocks_config),
       Row<BlocksProbabilityConfig>(&Config::blocks_probability_config),
       Row<BoosterBalanceConfig>(&Config::booster_balance_config),
       Row<CardsRarityBalanceConfig>(&Config::cards_rarity_balance_config),
       Row<CurrencyRarityConfig>(&Config::currency_rarity_config),
       Row<EnemyBalanceConfig>(&Config::enemy_balance_config),
+      Row<ExpLevelConfig>(&Config::exp_level_config),
       Row<HeroSkinsConfig>(&Config::hero_skins_config),
       Row<LevelEnemiesConfig>(&Config::level_enemies_config, true),
       Row<LevelRewardConfig>(&Config::level_reward_config),

@@ -1,0 +1,102 @@
+#pragma once
+#include "Features/Battle/BattleObservers.hpp"
+#include "Features/Battle/EnemiesDamageNumbersService.hpp"
+#include "Features/Battle/PlayerAttackObserver.hpp"
+#include "Features/Battle/SortingOrdersObserver.hpp"
+#include "Features/Enemies/Factory/IEnemyFactory.hpp"
+#include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/Enemies/Mobs/MovableEnemy.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Levels/Timeline/LevelTimelineHandler.hpp"
+#include "Features/Passengers/Abilities/IPassengersAbilityInfoService.hpp"
+#include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
+#include "Features/Stops/StageCompletedFlow.hpp"
+#include "Features/Stops/StageController.hpp"
+#include "Scripts/GeneralServices/Audio/AliveMobsLoopAudioController.hpp"
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "packages/vibration/VibrationService.hpp"
+
+namespace Game::inline Battle {
+
+enum class EnemyStageState { movingToPoint = 0, waitingForEnemies = 1, battle = 2, finished = 3 };
+
+// A stage on which the train fights: brings raiders, drives them, and holds them still while the train's
+// death is pending. The class for a kind of battle says how it runs and when it is won.
+class BaseEnemyStageController : public StageController {
+ public:
+  static constexpr size_t MAX_ENEMIES_ON_SCENE = 100;
+
+  BaseEnemyStageController();
+
+  EnemyStageState State() const { return _state; }
+  int KilledCount() const { return _killedCount; }
+  // Those who should have come but didn't, or went without having been killed.
+  int LostCount() const { return _lostCount; }
+
+  void Enter(std::shared_ptr<StageData> stageData) override;
+  void Exit() override;
+  void OnPlayerDied() override;
+  void OnPlayerDeathPending() override;
+  void OnPlayerRevived() override;
+
+  // Nothing when there is no room for him or his kind can't be made.
+  MovableEnemy* SpawnEnemy(const EnemyCreateData& data);
+
+  // ---- called by the observers
+  void Move();
+  void AttackCheck();
+  virtual Targets GetAllEnemiesList() const;  // whom the player may shoot at
+  void UpdateDamageNumbersEffects();
+  void SetSortingOrder();
+
+ protected:
+  using EnemiesList = std::vector<Ref<MovableEnemy>>;
+
+  // For the spawn timeline.
+  void SpawnEnemy(const SpawnData& data);
+  void KillAllEnemies();
+  virtual void OnDied(MovableEnemy& enemy);
+  // Pays for the battle and ends the stage.
+  Task<> StageCompleted();
+
+  EnemyStageState _state = EnemyStageState::movingToPoint;
+  EnemiesList _enemiesList;  // the living, in the order in which they came
+  LevelTimelineHandler::EnemiesByGroup _enemiesPerSpawnGroup;
+  std::optional<LevelTimelineHandler> _levelTimelineHandler;
+  PlayerAttackObserver _playerAttack{*this};
+
+  Inject<IUpdateRunnerService> _updateRunnerService;
+  Inject<ILevelProgressService> _levelProgressService;
+
+ private:
+  void SubscribeUpdatable();
+  void PreExitActions();
+  void ResetAttack();
+  void StopEnemies(bool forGood);
+  MovableEnemy* TryCreate(const EnemyCreateData& data);
+  void Lose(const MovableEnemy& enemy);
+
+  EnemyAttackObserver _enemyAttackObserver;
+  EnemyMoveFixedUpdate _enemyMoveFixedUpdate{*this};
+  DamageNumbersObserver _damageNumbersObserver{*this};
+  Connections _enemyEvents;
+  int _killedCount = 0, _lostCount = 0;
+  bool _isSpawnErrorLogged = false;
+  bool _playerAttackWasActive = false;
+  bool _isPausedByDeathPending = false;
+
+  Inject<IEnemyFactory> _enemyFactory;
+  Inject<IEnemyRuntimeRegistry> _enemyRegistry;
+  Inject<ICameraService> _cameraService;
+  Inject<IGeneralProgressService> _generalProgressService;
+  Inject<EnemiesDamageNumbersService> _damageNumbersService;
+  Inject<SortingOrdersObserver> _sortingOrdersObserver;
+  Inject<StageCompletedFlow> _stageCompletedFlow;
+  InjectIfBound<IPassengersAbilityInfoService> _passengersAbilityInfoService;
+  InjectIfBound<IPlayerWeaponService> _playerWeaponService;
+  InjectIfBound<AliveMobsLoopAudioController> _aliveMobsLoopAudioController;
+  InjectIfBound<IVibrationService> _vibrationService;
+};
+
+}  // namespace Game::inline Battle

@@ -1,0 +1,44 @@
+#pragma once
+#include "Features/Battle/BaseEnemyStageController.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+
+namespace Game {
+inline namespace Levels {
+class BattleFlagView;
+}
+
+inline namespace Battle {
+
+// An ordinary battle: the train halts at a flag, and raiders come until none is left.
+class EnemyStageController final : public BaseEnemyStageController {
+ public:
+  enum StageType StageType() const override { return StageType::enemy; }
+  void Enter(std::shared_ptr<StageData> stageData) override;
+  void Exit() override;
+
+  bool IsWinCondition() const;
+
+ protected:
+  void OnDied(MovableEnemy& enemy) override;
+
+ private:
+  Task<> StageFlow();
+  // Nobody is left to wait for.
+  bool AreAllGone() const { return KilledCount() + LostCount() >= _plannedCount; }
+
+  void ShowWavesProgress();
+  void HideWavesProgress();
+
+  void ShowFlag();
+  void EndFlag();
+  BattleFlagView* FindFreeFlag() const;  // one that doesn't mark a battle that was won
+
+  const IEnemyStageConfig* _stageConfig = nullptr;
+  int _plannedCount = 0;
+  Connection _waves;
+
+  Inject<IConfigService> _configService;
+};
+
+}  // namespace Battle
+}  // namespace Game

@@ -1,0 +1,30 @@
+#pragma once
+#include "Features/Passengers/Abilities/IPassengerAbilityService.hpp"
+#include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Scripts/Infrastructure/StateMachine/IUpdatableState.hpp"
+
+namespace Game::inline Battle {
+
+class BaseEnemyStageController;
+
+// Shows the train's guns and passengers whom they can shoot at, and says when they may.
+class PlayerAttackObserver final : public IUpdatableState, public Living {
+ public:
+  explicit PlayerAttackObserver(BaseEnemyStageController& stage) : _stage(stage) {}
+
+  void Update() override;
+  void Start();
+  void Stop();
+  bool IsAttackFlowStarted() const { return _isAttackFlowStarted; }
+
+ private:
+  void UpdateAvailableTargetsForPlayer(const Targets& enemies);
+
+  BaseEnemyStageController& _stage;
+  bool _isAttackFlowStarted = false;
+
+  Inject<IWeaponsRuntimeController> _weaponsRuntimeController;
+  InjectIfBound<IPassengerAbilityService> _passengerAbilityService;
+};
+
+}  // namespace Game::inline Battle

@@ -1,0 +1,30 @@
+#include "Features/Experience/ExpService.hpp"
+
+#include "Features/Experience/ExpLevelConfig.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
+
+namespace Game::inline Experience {
+
+void ExpService::Reset() {
+  _progress = _expMultiplierPercent = 0;
+  _levelIndex = 0;
+  Save();
+}
+
+void ExpService::LevelUp() {
+  ++_levelIndex;
+  Save();
+}
+
+void ExpService::AddProgress(float amount) {
+  float need = _configService->Get<ExpLevelConfig>().GetNeedExpForLevel(_levelIndex + 1);
+  if (need <= 0) need = 1;
+  _progress = std::min(1.0f, _progress + PlusPercent(amount / need, _expMultiplierPercent));
+}
+
+void ExpService::Save() {
+  _battleProgress->Model().ExpData.levelIndex = _levelIndex;
+  _battleProgress->SaveData();
+}
+
+}  // namespace Game::inline Experience

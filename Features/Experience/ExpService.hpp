@@ -1,0 +1,30 @@
+#pragma once
+#include "Features/Experience/IExpService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+
+namespace Game::inline Experience {
+
+class ExpService final : public IExpService {
+ public:
+  float progress() const override { return _progress; }
+  int LevelIndex() const override { return _levelIndex; }
+
+  void Reset() override;
+  void Load() override { _levelIndex = _battleProgress->Model().ExpData.levelIndex; }
+  void LevelUp() override;
+  void ResetCurrentProgress() override { _progress = 0; }
+  void AddProgress(float amount) override;
+  void AddExpMultiplier(float percent) override { _expMultiplierPercent += percent; }
+
+ private:
+  void Save();
+
+  Inject<IConfigService> _configService;
+  Inject<IBattleProgress> _battleProgress;
+  float _progress = 0;
+  int _levelIndex = 0;
+  float _expMultiplierPercent = 0;
+};
+
+}  // namespace Game::inline Experience

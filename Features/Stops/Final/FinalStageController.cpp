@@ -1,0 +1,25 @@
+#include "Features/Stops/Final/FinalStageController.hpp"
+
+#include "Features/LevelCamera/ParallaxController.hpp"
+#include "Features/Levels/LevelData.hpp"
+#include "Features/Stops/Final/FinalPlace.hpp"
+
+namespace Game::inline Stops {
+
+Task<> FinalStageController::StageFlow() {
+  auto* place = Stop<FinalPlace>();
+  float height = place->Object().Position().y;
+  EnableStation();
+  place->Object().SetPosition({place->Object().Position().x, height});
+  if (_passengerEmotionService) _passengerEmotionService->PlayPositiveReaction();
+  co_await TowerMovingToPoint(place->_cameraStopPoint->Position().x - TowerPos().x, true);
+
+  _cameraFollowService->StopCameraFollow();
+  _levelContext->CurrentLevel->parallax->StopParallax();
+  co_await place->_openAnimation->Play("open").With(Token());
+
+  Run(TowerMovingToPoint(0, false), "The train's way out");
+  co_await _audioService->PlayFinalTrainMovement();
+}
+
+}  // namespace Game::inline Stops

@@ -1,0 +1,44 @@
+#pragma once
+#include "Features/Levels/IGameUIHolder.hpp"
+#include "Features/Levels/ILevelContext.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Stops/StageControllersMap.hpp"
+#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
+#include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
+
+namespace Game::inline Stops {
+
+class LevelStagesController final : public ILevelStagesController {
+ public:
+  StageController* CurrentStageController() const override { return _current.get(); }
+  void StartStage() override;
+  void ExitAndCleanUp() override;
+
+  void OnPlayerDied() override;
+  void OnPlayerDeathPending() override;
+  void OnPlayerRevived() override;
+
+  void ForcePassToStage(int stageIndex) override;
+
+ private:
+  void StageCompleted();
+  // The map follows when the train has nearly come.
+  Task<> UpdateProgressBarAsync();
+  void ExitFromStage();
+  std::string_view Tag() const;  // of the level, for analytics
+
+  StageControllersMap _stageControllersMap;
+  std::unique_ptr<StageController> _current;
+  std::unique_ptr<StageController> _last;  // its things are still in the scene
+  Connection _completed;
+  Task<> _progressBar;
+
+  Inject<IGameUIHolder> _gameUIHolder;
+  Inject<ILevelContext> _levelContext;
+  Inject<ILevelProgressService> _levelProgressService;
+  Inject<IAnalyticsService> _analyticsService;
+  InjectIfBound<IAdsService> _adsService;
+};
+
+}  // namespace Game::inline Stops

@@ -1,0 +1,17 @@
+#pragma once
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Rewards/ILevelRewardService.hpp"
+
+namespace Game::inline Stops {
+
+// What the player gets at the end of a stage, with the time to see it.
+class StageCompletedFlow final {
+ public:
+  Task<> OnStageCompleted(StageType stageType);
+
+ private:
+  InGame<ILevelProgressService> _levelProgressService;
+  InGame<ILevelRewardService> _levelRewardService;
+};
+
+}  // namespace Game::inline Stops

@@ -1,0 +1,26 @@
+#include "Features/Stops/StagesInstaller.hpp"
+
+#include "Features/Battle/EnemiesDamageNumbersService.hpp"
+#include "Features/Battle/SortingOrdersObserver.hpp"
+#include "Features/Enemies/EnemyRuntimeRegistry.hpp"
+#include "Features/Experience/ExpService.hpp"
+#include "Features/Levels/Progress/LevelProgressService.hpp"
+#include "Features/Stops/LevelStagesController.hpp"
+#include "Features/Stops/StageCompletedFlow.hpp"
+
+namespace Game::inline Stops {
+
+void StagesInstaller::Install(Container& container) {
+  container.Bind<EnemyRuntimeRegistry, IEnemyRuntimeRegistry>();
+  container.Bind<ExpService, IExpService>();
+  container.Bind<StageCompletedFlow>();
+}
+
+void StagesInstaller::InstallGameScene(Container& container) {
+  container.Bind<EnemiesDamageNumbersService>();
+  container.Bind<LevelProgressService, ILevelProgressService>();
+  container.Bind<LevelStagesController, ILevelStagesController>();
+  container.Bind<SortingOrdersObserver, IInitializable>();
+}
+
+}  // namespace Game::inline Stops
