@@ -2,7 +2,7 @@
 
 #include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
-#include "Features/LevelHud/LevelInfoPanelController.hpp"
+#include "Features/LevelHud/LevelHudInstaller.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
@@ -22,9 +22,9 @@ void GameSceneInstaller::Install(Container& container) {
   TowerInstaller::InstallGameScene(container);
   LevelFrameInstaller::InstallGameScene(container);
   WeaponsInstaller::InstallGameScene(container);
-  container.Bind<LevelInfoPanelController>();
   EnemiesInstaller::InstallGameScene(container);
   StagesInstaller::InstallGameScene(container);
+  LevelHudInstaller::InstallGameScene(container);
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();
 

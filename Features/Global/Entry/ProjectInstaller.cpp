@@ -1,6 +1,7 @@
 #include "Features/Global/Entry/ProjectInstaller.hpp"
 
 #include "Features/Infrastructure/IconService.hpp"
+#include "Features/LevelHud/LevelHudInstaller.hpp"
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
@@ -30,6 +31,7 @@ void ProjectInstaller::Install(Container& container) {
   LevelFrameInstaller::Install(container);
   WeaponsInstaller::Install(container);
   StagesInstaller::Install(container);
+  LevelHudInstaller::Install(container);
 
   container.Bind<EndAttemptService, IEndAttemptService>();
   container.Bind<CleanUpService, ICleanUpService>();

@@ -21,6 +21,7 @@ void TowerHealthService::AddBaseBlockHp(const BlockData& block) {
 
 void TowerHealthService::AddBaseMainBlockDef(const BlockData& block) {
   if (auto* config = _blockConfigService->GetBlockConfig(block)) AddDefValue(config->BlockDataConfig.Def);
+  if (_levelInfoPanelController) _levelInfoPanelController->RefreshDefInfo();
 }
 
 // ---- full health

@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/BlockSelection/IBlockConfigService.hpp"
+#include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/IModifier.hpp"
 
@@ -36,6 +37,7 @@ class TowerHealthService final {
 
   Inject<IBlockConfigService> _blockConfigService;
   Inject<ITowerHolder> _towerHolder;
+  InjectIfBound<LevelInfoPanelController> _levelInfoPanelController;
 };
 
 }  // namespace PlayerTower

@@ -26,6 +26,7 @@ BlockWeapon* BlockWeaponService::Mount(SlotAddress address, const std::shared_pt
   if (address == SlotAddress{}) return nullptr;  // no room: the save has said so
   BlockWeapon& weapon = _weaponFactory->SpawnBlockWeapon(data);
   _towerViewService->AttachToTower(address, weapon, data);
+  if (_levelInfoPanelController) _levelInfoPanelController->RefreshAttackInfo(true);
   return &weapon;
 }
 

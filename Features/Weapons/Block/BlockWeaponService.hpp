@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Buffs/IPickedBuffs.hpp"
+#include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
 #include "Features/Weapons/Block/BlockWeaponFactory.hpp"
@@ -37,6 +38,7 @@ class BlockWeaponService final : public IBlockWeaponService {
   Inject<ITowerViewService> _towerViewService;
   Inject<TowerGlobalStatsHolder> _towerGlobalStatsHolder;
   InjectIfBound<IPickedBuffs> _buffs;
+  InjectIfBound<LevelInfoPanelController> _levelInfoPanelController;
 };
 
 }  // namespace Game::inline Weapons

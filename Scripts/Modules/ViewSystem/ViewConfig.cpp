@@ -1,5 +1,8 @@
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
+#include "Features/Cards/AttackMult/MultPanel.hpp"
+#include "Features/LevelHud/LevelNotificationPanel.hpp"
+#include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
@@ -12,8 +15,11 @@ ShippedViewConfig::ShippedViewConfig() {
   Views = {
       {ViewName::PreLevelPanel, ViewHolderType::Panel, BuildItem<KestrowPreLevelPanel>},
       {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>},
+      {ViewName::MultPanel, ViewHolderType::Panel, BuildItem<MultPanel>},
+      {ViewName::LevelNotificationPanel, ViewHolderType::Panel, BuildItem<LevelNotificationPanel>},
 
       {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>},
+      {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
 
       {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>},
   };

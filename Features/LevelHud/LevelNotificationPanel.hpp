@@ -1,0 +1,36 @@
+#pragma once
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
+
+namespace Game::inline LevelHud {
+
+enum class LevelNotice { Luck, Unluck, SavedByAngel };
+
+// A short notice over the road. It takes no tap and goes by itself.
+class LevelNotificationPanel final : public BaseWindow {
+ public:
+  void Build();
+  void ShowNotice(LevelNotice notice);
+
+ private:
+  SceneObject& AddNotice(std::string_view sign, std::string_view icon, std::string_view textKey);
+
+  std::vector<Ref<SceneObject>> _notices;  // by LevelNotice
+  Inject<ILocalizationService> _localizationService;
+};
+
+class LevelNotificationPanelController final {
+ public:
+  void ShowLuck() { Show(LevelNotice::Luck); }  // a search has found something
+  void ShowUnluck() { Show(LevelNotice::Unluck); }
+  void ShowSavedByAngel() { Show(LevelNotice::SavedByAngel); }
+
+ private:
+  void Show(LevelNotice notice) {
+    _viewService->GetView<LevelNotificationPanel>(ViewName::LevelNotificationPanel)->ShowNotice(notice);
+  }
+  Inject<IViewService> _viewService;
+};
+
+}  // namespace Game::inline LevelHud

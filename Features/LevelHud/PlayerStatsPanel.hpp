@@ -1,0 +1,26 @@
+#pragma once
+#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+
+namespace Engine {
+class UIText;
+}
+
+namespace Game::inline LevelHud {
+
+// Health, attack and defence of the train beside a choice.
+class PlayerStatsPanel final : public BaseWindow {
+ public:
+  Ref<UIText> HealthText, AttackText, DefenseText;
+
+  void Build();
+  Wait ShowAsync() override;
+  void Refresh();
+
+ private:
+  InGame<ITowerHolder> _towerHolder;
+  Inject<OutcomeDamageBonusHolder> _outcomeDamageBonusHolder;
+};
+
+}  // namespace Game::inline LevelHud
