@@ -67,15 +67,10 @@ LevelProgressBaseUI::Item LevelProgressBaseUI::AddItem(UIParent parent, StageTyp
 void LevelProgressBaseUI::ShowGap(int stage) { _gap->SetActive(stage + 2 < PlayableCount()); }
 
 void LevelProgressBaseUI::Fill(int stage, bool force) {
-  float part;
-  if (stage == PlayableCount())
-    part = 1;
-  else if (stage + 1 == PlayableCount())
-    part = 0.66f;
-  else if (stage <= 1)
-    part = stage == 1 ? 0.33f : 0;
-  else
-    return;
+  // The strip slides in between, so the train stays at its second place until the last two.
+  float part = stage == 0 ? 0 : 0.33f;
+  if (stage + 1 == PlayableCount()) part = 0.66f;
+  if (stage == PlayableCount()) part = 1;
   KillTweens(*_fill);
   if (force || stage == 0)
     _fill->SetAmount(part);

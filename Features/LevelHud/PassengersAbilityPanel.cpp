@@ -11,6 +11,7 @@ constexpr float ItemSize = 112;
 constexpr Vec2 BubbleSize{640, 176};
 constexpr float PointerMargin = 60;  // it stays so far from the bubble's corners
 constexpr float BubbleSeconds = 2;
+constexpr Color PlateColor = Color::Hex(0x27315C);  // of a board's lower edge
 constexpr Color Faded{0.35f, 0.38f, 0.5f, 1};
 
 }  // namespace
@@ -26,9 +27,14 @@ void PassengersAbilityItem::SetPicture(std::string_view icon) {
 
 void PassengerAbilityBubble::Build() {
   showDuration = hideDuration = 0.15f;
+  // A press anywhere else closes it.
+  HitArea& elsewhere = AddHitArea(Object()).Size({8000, 8000});
+  elsewhere.Object().Add<Touchable>().OnDown.Always([this](const PointerEvent&) { Hide(); });
   UIPicture& plate = AddPicture(Object(), "panel-board").Size(BubbleSize).Bottom(ItemSize + 40);
   root = plate.Object();
-  _pointer = AddPicture(plate, "panel-shade").Size({36, 36}).Turn(45).Bottom(-12).Rect();
+  UIPicture& pointer = AddShade(plate, Paint::Ink).Size({38, 38}).Turn(45).Bottom(-16);
+  AddShade(pointer, PlateColor).Fill(5);
+  _pointer = pointer.Rect();
   portrait = AddPicture(plate, "icons/face-hero").Size({128, 128}).Left(24);
   description = AddText(plate, Style::Running.Left(), "").FillX(172, 28).FillY(16, 16);
 }
@@ -62,11 +68,11 @@ void PassengerAbilityBubble::PointAt(const UIRect& element) {
 // ---- PassengersAbilityPanel
 
 void PassengersAbilityPanel::Build() {
-  groupRoot = AddRow(Object(), {.spacing = 16}).Bottom(0).Height(ItemSize).Object();
   SceneObject& tip = AddBox(Object(), "bubble").Object();
   BuildItem<PassengerAbilityBubble>(tip);
   bubble = tip.Get<PassengerAbilityBubble>();
   bubble->HideImmediately();
+  groupRoot = AddRow(Object(), {.spacing = 16}).Bottom(0).Height(ItemSize).Object();
 }
 
 PassengersAbilityItem& PassengersAbilityPanel::AddItem(std::string_view icon) {

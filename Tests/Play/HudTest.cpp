@@ -1,0 +1,51 @@
+#include <gmock/gmock.h>
+
+#include "Features/Cards/AttackMult/IAttackMultService.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Features/Weapons/Core/Weapon.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+namespace {
+
+struct HudTest : testing::Test {
+  HudTest() {
+    player.Tap("Start");
+    player.WaitFor("the run", [&] { return player.Sees("DMG"); });
+  }
+  Tower& Train() { return *InGame<ITowerHolder>()->Tower; }
+
+  Player player;
+};
+
+TEST_F(HudTest, HealthIsWrittenWheneverItChanges) {
+  HealthComponent& health = Train().TowerHealthable->HealthComponent();
+  health.SetHealth(health.FullHealth() * 0.379f);
+  EXPECT_TRUE(player.Sees("37%"));
+  health.SetHealth(health.FullHealth());
+  EXPECT_TRUE(player.Sees("100%"));
+}
+
+TEST_F(HudTest, MultipliersAddUpAndEndTogether) {
+  Weapon& gun = *InGame<IBlockWeaponService>()->CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun);
+  float power = gun.Stats.AttackPower.Value();
+  IAttackMultService& mult = player.Services().Get<IAttackMultService>();
+  mult.ExecuteMult();
+  player.Wait(1);
+  mult.ExecuteMult();
+  player.Wait(3.5f);
+  EXPECT_EQ(gun.Stats.AttackPower.Value(), power * 3);
+  player.Wait(1);
+  EXPECT_EQ(gun.Stats.AttackPower.Value(), power);
+
+  mult.ExecuteMult();
+  mult.ResetMult();
+  EXPECT_EQ(gun.Stats.AttackPower.Value(), power);
+}
+
+}  // namespace
+}  // namespace Game
