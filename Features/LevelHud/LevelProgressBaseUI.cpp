@@ -35,7 +35,7 @@ void LevelProgressBaseUI::Initialize() {
   if (!stages.empty()) stages.pop_back();  // the final stop
   Spawn(stages);
 
-  int current = _levelProgressService ? _levelProgressService->CurrentStageIndex() : 0;
+  int current = _levelProgressService->CurrentStageIndex();
   ShowGap(current);
   Fill(current);
   MoveElementsToStagePositions(current, false);

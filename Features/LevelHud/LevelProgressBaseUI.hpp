@@ -34,7 +34,7 @@ class LevelProgressBaseUI final : public Component {
   int MaxStageToMove() const { return PlayableCount() - 2; }
 
   Inject<IIconService> _iconService;
-  InjectIfBound<ILevelProgressService> _levelProgressService;
+  Inject<ILevelProgressService> _levelProgressService;
   Inject<ILevelContext> _levelContext;
   Ref<UIPicture> _fill;
   Ref<SceneObject> _gap;  // says that stages are left out before the last one

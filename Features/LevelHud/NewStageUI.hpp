@@ -15,7 +15,7 @@ class NewStageUI final : public BaseUIItem {
 
  private:
   Ref<UIText> _stageText;
-  InjectIfBound<ILevelProgressService> _levelProgressService;
+  Inject<ILevelProgressService> _levelProgressService;
   Inject<ILocalizationService> _localizationService;
 };
 

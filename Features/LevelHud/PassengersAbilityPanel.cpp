@@ -30,11 +30,12 @@ void PassengerAbilityBubble::Build() {
   // A press anywhere else closes it.
   HitArea& elsewhere = AddHitArea(Object()).Size({8000, 8000});
   elsewhere.Object().Add<Touchable>().OnDown.Always([this](const PointerEvent&) { Hide(); });
-  UIPicture& plate = AddPicture(Object(), "panel-board").Size(BubbleSize).Bottom(ItemSize + 40);
-  root = plate.Object();
-  UIPicture& pointer = AddShade(plate, Paint::Ink).Size({38, 38}).Turn(45).Bottom(-16);
-  AddShade(pointer, PlateColor).Fill(5);
+  UIRect& box = AddBox(Object(), "tip").Size(BubbleSize).Bottom(ItemSize + 40);
+  root = box.Object();
+  UIPicture& pointer = AddShade(box, Paint::Ink).Size({44, 44}).Turn(45).Bottom(-18);
+  AddShade(pointer, PlateColor).Fill(6);
   _pointer = pointer.Rect();
+  UIPicture& plate = AddPicture(box, "panel-board").Fill();
   portrait = AddPicture(plate, "icons/face-hero").Size({128, 128}).Left(24);
   description = AddText(plate, Style::Running.Left(), "").FillX(172, 28).FillY(16, 16);
 }
