@@ -48,6 +48,7 @@ void LevelProgressBaseUI::Spawn(const std::vector<StageType>& stages) {
   _finalRoot->DestroyChildren();
   _playableItems.clear();
   _lastItem = nullptr;
+  Object().SetActive(!stages.empty());
   if (stages.empty()) return;
 
   for (size_t i = 0; i + 1 < stages.size(); ++i) {
