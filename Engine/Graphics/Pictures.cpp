@@ -82,6 +82,7 @@ struct LoadedPictures {
   };
 
   int users = 0;
+  std::string missing;
   std::vector<Page> pages;
   Task<> loading;
 
@@ -136,8 +137,10 @@ Task<> ShowWhenReady(LoadedPictures& group) {
 
 void LoadedPictures::Begin() {
   for (Page& page : pages)
-    if (!page.texture && !page.coming.valid())
+    if (!page.texture && !page.coming.valid()) {
+      missing.clear();
       page.coming = std::async(std::launch::async, ReadTexture, std::cref(*page.file));
+    }
   if (loadAtOnce || !World::Exists()) {
     Show();
   } else if (loading.IsOver()) {
@@ -160,6 +163,7 @@ void LoadedPictures::Show() {
       page.texture = page.coming.get();
       for (Picture* picture : page.pictures) picture->texture = page.texture.get();
     } catch (...) {
+      missing = page.file->file;
       Console::Exception("Loading pictures", std::current_exception());
     }
   }
@@ -204,13 +208,12 @@ Image Pictures::Read(std::string_view name) {
 void Pictures::LoadAtOnce(bool on) { loadAtOnce = on; }
 
 PictureGroup::PictureGroup(std::string_view name) {
-  auto& groups = All().groups;
-  auto found = groups.find(name);
-  if (found == groups.end()) {
-    Console::Error("There is no group of pictures '{}'", name);
-    return;
-  }
+  auto [found, isUnknown] = All().groups.try_emplace(std::string(name));
   _group = &found->second;
+  if (isUnknown) {
+    Console::Error("There is no group of pictures '{}'", name);
+    _group->missing = name;
+  }
   ++_group->users;
   _group->Begin();
 }
@@ -218,6 +221,8 @@ PictureGroup::PictureGroup(std::string_view name) {
 PictureGroup::~PictureGroup() {
   if (_group && --_group->users == 0) _group->Hide();
 }
+
+std::string PictureGroup::Missing() const { return _group ? _group->missing : ""; }
 
 Wait PictureGroup::Loaded() const { return _group ? Wait(_group->loading) : Wait(); }
 

@@ -46,6 +46,8 @@ class PictureGroup {
   ~PictureGroup();
 
   Wait Loaded() const;
+  // Once it is loaded: what couldn't be read, or nothing.
+  std::string Missing() const;
 
  private:
   struct LoadedPictures* _group = nullptr;

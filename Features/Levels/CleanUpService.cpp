@@ -1,13 +1,19 @@
 #include "Features/Levels/CleanUpService.hpp"
 
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Features/Levels/LevelData.hpp"
+#include "Features/PlayerTower/KestrowGamePanel.hpp"
 
 namespace Game::inline Levels {
 
 void CleanUpService::CleanUp() {
+  _levelStagesController->ExitAndCleanUp();
   _gameUIHolder->GamePanel->Hide();
   DestroyLevel();
+  if (_passengerResolver) _passengerResolver->CleanUp();
+  _viewTemplatesPool->Cleanup();
+  _bulletsService->ReleaseAll();
+  _enemyRuntimeRegistry->Clear();
+  _levelProgressService->Reset();
 }
 
 void CleanUpService::DestroyLevel() {

@@ -1,10 +1,16 @@
 #pragma once
+#include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Levels/ICleanUpService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Passengers/Effects/IPassengerResolver.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
+#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Weapons/Bullets/IBulletsService.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/ViewSystem/IViewTemplatesPool.hpp"
 
 namespace Game::inline Levels {
 
@@ -18,6 +24,12 @@ class CleanUpService final : public ICleanUpService {
   InGame<ILevelFinishProgressHandler> _levelFinishProgressHandler;
   InGame<ITowerViewService> _towerViewService;
   InGame<ILevelContext> _levelContext;
+  InGame<ILevelStagesController> _levelStagesController;
+  InGame<ILevelProgressService> _levelProgressService;
+  InGame<IPassengerResolver> _passengerResolver;
+  Inject<IViewTemplatesPool> _viewTemplatesPool;
+  Inject<IBulletsService> _bulletsService;
+  Inject<IEnemyRuntimeRegistry> _enemyRuntimeRegistry;
 };
 
 }  // namespace Game::inline Levels

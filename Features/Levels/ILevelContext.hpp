@@ -15,6 +15,7 @@ struct LocationConfig;
 
 // What all services of a run share about its level. The level factory fills it anew for each level.
 struct ILevelContext {
+  int LevelShowNumber = 0;  // of the level that stands here; progress may be further
   const LocationConfig* Location = nullptr;
   Ref<LevelData> CurrentLevel;                                 // the root of all that stands on the road
   std::vector<std::shared_ptr<StageData>> CurrentLevelStages;  // with the final stop

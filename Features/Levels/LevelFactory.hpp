@@ -1,33 +1,40 @@
 #pragma once
 #include "Features/LevelCamera/CameraFollowService.hpp"
+#include "Features/Levels/Factories/IStagesFactory.hpp"
 #include "Features/Levels/Factories/TowerFactory.hpp"
 #include "Features/Levels/ICleanUpService.hpp"
 #include "Features/Levels/ILevelAudioContext.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
-#include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Features/Levels/Loading/ILevelLoadingService.hpp"
+#include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
+#include "Features/Stops/Revive/IReviveService.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/ViewSystem/IViewTemplatesPool.hpp"
 
 namespace Game::inline Levels {
 
 class LevelFactory final : public ILevelFactory {
  public:
-  LevelFactory();
   Task<LevelData*> CreateLevel(int levelShowNumber) override;
 
  private:
-  const LocationConfig& GetLocation(int levelShowNumber) const;
   LevelData& SpawnLevel(const LocationConfig& location);
+  Task<> BuildStages(LevelData& level, const LevelSequenceService::Stages& configs);
   void InitializeLevel(LevelData& level, const LocationConfig& location);
   void CreateNewTower(Tower& tower);
 
-  const LocationsConfig _locations;
   Inject<ISceneService<KestrowGameSceneComponentsProvider>> _sceneService;
   Inject<ICleanUpService> _cleanUpService;
+  Inject<ILevelLoadingService> _levelLoadingService;
+  Inject<LevelSequenceService> _levelSequenceService;
+  Inject<IGeneralProgressService> _generalProgressService;
+  Inject<IStagesFactory> _stagesFactory;
   Inject<ILevelContext> _levelContext;
   Inject<ILevelAudioContext> _levelAudioContext;
   Inject<ITowerHolder> _towerHolder;
@@ -36,6 +43,8 @@ class LevelFactory final : public ILevelFactory {
   Inject<ITowerPersistentDataService> _towerPersistentDataService;
   Inject<IBlockConfigService> _blockConfigService;
   Inject<CameraFollowService> _cameraFollowService;
+  Inject<IViewTemplatesPool> _viewTemplatesPool;
+  InjectIfBound<IReviveService> _reviveService;
 };
 
 }  // namespace Game::inline Levels

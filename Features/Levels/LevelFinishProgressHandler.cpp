@@ -5,8 +5,14 @@
 
 namespace Game::inline Levels {
 
+// All that a run has saved ends here.
 void LevelFinishProgressHandler::ResetProgress() {
+  if (_passengerHolder) _passengerHolder->ResetPassengers();
+  if (_reviveService) _reviveService->Reset();
+  _levelProgressService->Reset();
+  _levelProgressService->ResetCompletedStage();
   _generalProgressService->SetPlayerDeathCount(0);
+  _expService->Reset();
   BattleModel& battle = _battleProgress->Model();
   battle.LastBossSavedHp = 0;
   battle.TowerSavedHp = 0;
@@ -14,7 +20,12 @@ void LevelFinishProgressHandler::ResetProgress() {
 }
 
 void LevelFinishProgressHandler::SaveProgress() {
-  _generalProgressService->SetLevelShowNumber(_generalProgressService->LevelShowNumber() + 1);
+  const int won = _generalProgressService->LevelShowNumber();
+  _generalProgressService->UpdatePassedStages(_levelProgressService->AllStages());
+  if (_levelSequenceService->HasLoop() || won < _levelSequenceService->LevelDesignsCount())
+    _generalProgressService->SetLevelShowNumber(won + 1);
+  if (won == 1) _toolbarService->Unlock({PageId::Inventory});
+  if (_reviveService) _reviveService->Reset();
 }
 
 void LevelFinishProgressHandler::StopGameLogic() {

@@ -1,7 +1,13 @@
 #pragma once
+#include "Features/Experience/IExpService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Levels/Sequence/LevelSequenceService.hpp"
+#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Passengers/IPassengerHolder.hpp"
+#include "Features/Stops/Revive/IReviveService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
@@ -16,6 +22,12 @@ class LevelFinishProgressHandler final : public ILevelFinishProgressHandler {
  private:
   Inject<IGeneralProgressService> _generalProgressService;
   Inject<IBattleProgress> _battleProgress;
+  Inject<ILevelProgressService> _levelProgressService;
+  Inject<LevelSequenceService> _levelSequenceService;
+  Inject<IExpService> _expService;
+  Inject<IToolbarService> _toolbarService;
+  InjectIfBound<IPassengerHolder> _passengerHolder;
+  InjectIfBound<IReviveService> _reviveService;
   Inject<CameraFollowService> _cameraFollowService;
   Inject<ITowerHolder> _towerHolder;
 };

@@ -2,7 +2,10 @@
 
 #include "Features/LevelCamera/ShakeCameraService.hpp"
 #include "Features/Levels/Factories/BlocksViewFactory.hpp"
+#include "Features/Levels/Factories/StagesFactory.hpp"
+#include "Features/Levels/Factories/StopFactory.hpp"
 #include "Features/Levels/LevelFactory.hpp"
+#include "Features/Levels/Loading/LevelLoadingService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 
 namespace Game::inline Levels {
@@ -10,12 +13,16 @@ namespace Game::inline Levels {
 void LevelFrameInstaller::Install(Container& container) {
   container.Bind<LevelDesignsConfig>();
   container.Bind<LevelSequenceService>();
+  container.Bind<LevelLoadingService, ILevelLoadingService>();
   container.BindEager<CameraFollowService, IInitializable>();
   container.BindEager<ShakeCameraService, IShakeCameraService>();
 }
 
 void LevelFrameInstaller::InstallGameScene(Container& container) {
   container.Bind<BlocksViewFactory, IBlocksViewFactory>();
+  container.Bind<StopStagesViewConfig>();
+  container.Bind<StopFactory, IStopFactory>();
+  container.Bind<StagesFactory, IStagesFactory>();
   container.BindEager<TowerFactory>();
   container.Bind<LevelFactory, ILevelFactory>();
 }

@@ -4,11 +4,10 @@
 
 namespace Game::inline Levels {
 
-// The station where the route begins. The train stands between its back and its front.
+// The station where the route begins. A run that is continued hides it.
 class LevelDepartureView final : public Component {
  public:
-  // ---- set by the template
-  Ref<SortingGroup> _backSortingGroup, _frontSortingGroup;
+  Ref<SortingGroup> _backSortingGroup;  // behind the train; set by the template
 };
 
 }  // namespace Game::inline Levels

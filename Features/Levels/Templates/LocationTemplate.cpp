@@ -1,3 +1,4 @@
+#include "Engine/Animation/FigureObjects.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Features/Battle/BattleFlag.hpp"
@@ -6,6 +7,7 @@
 #include "Features/LevelCamera/ParallaxLayerLabel.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/Levels/Objects/BattleFlagView.hpp"
+#include "Features/Levels/Objects/LevelDepartureView.hpp"
 #include "Features/Levels/Objects/LevelVariant.hpp"
 #include "Features/Levels/Templates/LevelTemplates.hpp"
 #include "Features/Stops/Final/FinalPlace.hpp"
@@ -17,6 +19,7 @@ namespace {
 constexpr int Copies = 3;  // of a layer's picture: enough for the widest view
 // At the start a layer begins this far to the left of the train, where only its own repetition is seen.
 constexpr float FirstCopy = -19.5f;
+constexpr float StationBehindTrain = -3.6f;
 
 // From back to front. What is far away hardly falls behind.
 struct Layer {
@@ -60,6 +63,15 @@ void AddSun(SceneObject& root, const LocationConfig& location) {
   sun.Add<SpriteRenderer>(location.Pictures + "-1-sun", 1);
 }
 
+SceneObject& AddDeparture(SceneObject& root) {
+  SceneObject& departure = root.AddChild("departure");
+  departure.SetLocalPosition({StationBehindTrain, RoadsBackEdge});
+  auto& view = departure.Add<LevelDepartureView>();
+  SceneObject& station = AddFigure(departure, "prop-station");
+  view._backSortingGroup = station.Add<SortingGroup>(OrderInLayerConstants::BackWall);
+  return departure;
+}
+
 void BuildLocation(SceneObject& root, const LocationConfig& location) {
   auto& variant = root.Add<LevelVariant>();
   variant.pictures = PictureGroup(location.Pictures);
@@ -67,6 +79,7 @@ void BuildLocation(SceneObject& root, const LocationConfig& location) {
   variant.variantSortingGroup = root.Add<SortingGroup>(OrderInLayerConstants::Level);
   for (int i = 0; i < int(std::size(Layers)); ++i) AddLayer(root, location.Pictures, i);
   AddSun(root, location);
+  variant.departurePlace = AddDeparture(root);
   variant.finalPlace = AddFinalPlace(root);
   for (int i = 0; i < 2; ++i) variant.battleFlags.emplace_back(AddBattleFlag(root));
 }

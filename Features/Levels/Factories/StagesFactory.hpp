@@ -1,0 +1,20 @@
+#pragma once
+#include "Features/Levels/Factories/IStagesFactory.hpp"
+#include "Features/Levels/Factories/IStopFactory.hpp"
+#include "Features/Stops/StopStagesViewConfig.hpp"
+
+namespace Game::inline Levels {
+
+class StagesFactory final : public IStagesFactory {
+ public:
+  Task<StopComponent*> CreateStage(LevelData& levelData, int stageIndex, int showNumber,
+                                   const IStageConfig& config) override;
+  std::shared_ptr<StageData> CreateStageData(StopComponent* stop,
+                                             std::shared_ptr<const IStageConfig> config) override;
+
+ private:
+  Inject<StopStagesViewConfig> _stopStagesViewConfig;
+  Inject<IStopFactory> _stopFactory;
+};
+
+}  // namespace Game::inline Levels

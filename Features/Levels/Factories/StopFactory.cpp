@@ -1,0 +1,16 @@
+#include "Features/Levels/Factories/StopFactory.hpp"
+
+#include "Engine/Graphics/SortingGroup.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/Levels/LevelData.hpp"
+
+namespace Game::inline Levels {
+
+StopComponent& StopFactory::Create(LevelData& levelData, const Template& station) {
+  auto& stop = Instantiate<StopComponent>(station, {.Parent = levelData.buildingsParent.Get()});
+  if (auto* group = stop.Object().Find<SortingGroup>()) group->SetOrder(OrderInLayerConstants::StopObject);
+  stop.Object().SetActive(false);
+  return stop;
+}
+
+}  // namespace Game::inline Levels

@@ -1,0 +1,33 @@
+#pragma once
+#include <map>
+
+#include "Engine/Scene/Template.hpp"
+#include "Features/Passengers/PassengerType.hpp"
+#include "Features/Stops/StageType.hpp"
+
+namespace Game::inline Stops {
+
+// What stands at each kind of stage. All templates have a StopComponent on their root.
+struct StopStagesViewConfig {
+  std::map<BarricadeType, const Template*> EnemyBarricades;
+  std::map<PassengerType, const Template*> PassengerTemplate;
+  const Template* PassengerDefaultStopTemplate = nullptr;  // for all others
+  std::map<StageType, const Template*> StopTemplates;
+
+  // Nothing for what has no template.
+  const Template* ResolveDefault(StageType type) const { return Find(StopTemplates, type); }
+  const Template* ResolveBarricade(BarricadeType type) const { return Find(EnemyBarricades, type); }
+  const Template* ResolvePassenger(PassengerType type) const {
+    const Template* own = Find(PassengerTemplate, type);
+    return own ? own : PassengerDefaultStopTemplate;
+  }
+
+ private:
+  template <class Key>
+  static const Template* Find(const std::map<Key, const Template*>& templates, Key key) {
+    auto found = templates.find(key);
+    return found != templates.end() ? found->second : nullptr;
+  }
+};
+
+}  // namespace Game::inline Stops
