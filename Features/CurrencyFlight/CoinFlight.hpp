@@ -8,17 +8,12 @@ namespace Game::inline CurrencyFlight {
 
 // What flies. Each has its picture.
 enum class CoinType {
-  none = -1,
   soft = 0,
   hard = 1,
-  afterLevelWin = 2,
   exp = 3,
-  hardShop = 4,
-  bossKey = 5,
   energy = 6,
   tickets = 7,
-  expSmall = 8,
-  boosterCurrency = 9,
+  expSmall = 8,  // its flight ends when the first one has landed
   heal = 10,
   gear = 11,
   blueprints = 12,
@@ -44,7 +39,7 @@ struct CoinFlight {
   int Count = 0;  // of icons; 0: as the type of the flight says
 
   std::function<void()> FirstArrivalCallback;
-  std::function<void(int arrived, int total)> ArrivalCallback;
+  std::function<void(int arrived, int total)> ArrivalCallback;  // only for icons that really land
   std::function<void()> FinCallback;
 };
 

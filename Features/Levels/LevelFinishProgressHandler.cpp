@@ -16,6 +16,7 @@ void LevelFinishProgressHandler::ResetProgress() {
   BattleModel& battle = _battleProgress->Model();
   battle.LastBossSavedHp = 0;
   battle.TowerSavedHp = 0;
+  battle.ReceivedLevelRewards.clear();
   _battleProgress->SaveData();
 }
 

@@ -1,9 +1,8 @@
 #pragma once
-#include "Scripts/Game.hpp"
 
 namespace Game::inline Rewards {
 
-// Pays what the table promises for the level that is being played. A run gets each of them once, also when it
+// Pays what the table promises for the level that is being played. A run gets each part once, also when it
 // was interrupted in between and continued.
 class ILevelRewardService {
  public:
@@ -13,9 +12,6 @@ class ILevelRewardService {
   virtual bool GiveOutGems() = 0;          // when the last stage but one is won
   virtual bool GiveOutCoins() = 0;         // when the level is won
   virtual void GiveOutFinalRewards() = 0;  // the same, all but coins and gems
-
-  // A new run may be paid again.
-  virtual void ForgetRun() = 0;
 };
 
 }  // namespace Game::inline Rewards

@@ -1,11 +1,14 @@
 #pragma once
-#include "Features/CurrencyFlight/CoinFlight.hpp"
+#include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/Stat.hpp"
-#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
+#include "Features/Rewards/LevelRunRewardsService.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 
 namespace Game::inline Rewards {
 
-// Currency that is found on the road: the player has it at once, the counter shows it when it has flown there.
+// Currency that is found on the road: the player has it at once, the counter shows it when it has flown
+// there.
 class InLevelCurrencyService final {
  public:
   // In percent. Raises the coins of killed enemies and broken barricades, and no others.
@@ -21,7 +24,13 @@ class InLevelCurrencyService final {
   static bool IsFound(CurrencyType type);
 
  private:
-  void Fly(CurrencyType type, int64_t amount, Vec3 position, PositionType positionType, FlightType flight);
+  void Fly(CurrencyType type, int64_t amount, CoinFlight flight);
+
+  Inject<ICurrencyWallet> _wallet;
+  Inject<ICurrencyFlightService> _flights;
+  Inject<LevelRunRewardsService> _runRewards;
+  Inject<ITowerHolder> _towerHolder;
+  Inject<IAudioService> _audio;
 };
 
 }  // namespace Game::inline Rewards

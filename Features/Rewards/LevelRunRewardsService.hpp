@@ -6,25 +6,29 @@ namespace Game::inline Rewards {
 // Counts what the run has earned, for the result panel.
 class LevelRunRewardsService final {
  public:
+  using AmountList = OrderedMap<CurrencyType, int64_t>;
+
   LevelRunRewardsService();
 
   Event<> OnUpdated;
 
-  // Coins, gems, gears, blueprints, and the tokens of passengers and reactor.
   int64_t Amount(CurrencyType type) const;
   // Everything above 0, in the order in which the result panel shows it.
-  const OrderedMap<CurrencyType, int64_t>& Amounts() const { return _amounts; }
+  AmountList Amounts() const;
   const std::vector<std::string>& WeaponPartIds() const { return _weaponPartIds; }
   const std::vector<std::string>& SkinIds() const { return _skinIds; }
 
-  // The wallet's Add is counted by itself, AddWithoutVisual isn't: who calls that calls this too.
+  // The wallet's Add is counted by itself, AddWithoutVisual isn't: who calls that calls this too. Only
+  // currencies that can be found on the road count.
   void Add(CurrencyType type, int64_t amount);
   void AddWeaponPart(const std::string& id);
   void AddSkin(const std::string& id);
   void Reset();
 
  private:
-  OrderedMap<CurrencyType, int64_t> _amounts;
+  void AddId(std::vector<std::string>& to, const std::string& id);
+
+  AmountList _amounts;
   std::vector<std::string> _weaponPartIds, _skinIds;
   Connections _connections;
   Inject<ICurrencyWallet> _wallet;

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Features/Energy/IEnergyService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Tests/Play/Player.hpp"
 
@@ -8,6 +9,7 @@ namespace {
 
 void PlayRound(Player& player) {
   player.Tap("Start");
+  player.Services().Get<IEnergyService>().Add(5, true);
   player.Wait(1);
   player.Press(Key::Back);
   player.Tap("Confirm");

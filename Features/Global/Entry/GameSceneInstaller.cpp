@@ -7,6 +7,7 @@
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
+#include "Features/Rewards/RewardsInstaller.hpp"
 #include "Features/Stops/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
@@ -22,6 +23,7 @@ void GameSceneInstaller::Install(Container& container) {
   TowerInstaller::InstallGameScene(container);
   LevelFrameInstaller::InstallGameScene(container);
   WeaponsInstaller::InstallGameScene(container);
+  RewardsInstaller::InstallGameScene(container);
   EnemiesInstaller::InstallGameScene(container);
   StagesInstaller::InstallGameScene(container);
   LevelHudInstaller::InstallGameScene(container);

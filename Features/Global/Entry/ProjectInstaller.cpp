@@ -8,6 +8,7 @@
 #include "Features/Pages/ToolbarService.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
+#include "Features/Rewards/RewardsInstaller.hpp"
 #include "Features/Stops/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
@@ -30,6 +31,7 @@ void ProjectInstaller::Install(Container& container) {
   PlayerWeaponInstaller::Install(container);
   LevelFrameInstaller::Install(container);
   WeaponsInstaller::Install(container);
+  RewardsInstaller::Install(container);
   StagesInstaller::Install(container);
   LevelHudInstaller::Install(container);
 

@@ -27,6 +27,7 @@ struct MainUI {
   static constexpr Key PLAY = "ui/main/play";
   static constexpr Key TAP_TO_CONTINUE = "ui/main/tapToContinue";
   static constexpr Key STAGE = "ui/main/stage";
+  static constexpr Key NEXT_START_FORMAT = "ui/main/nextStartFormat";
 };
 
 struct Settings {

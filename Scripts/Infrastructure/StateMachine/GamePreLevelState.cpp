@@ -1,5 +1,6 @@
 #include "Scripts/Infrastructure/StateMachine/GamePreLevelState.hpp"
 
+#include "Features/Energy/EnergyShortageNotice.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStartState.hpp"
 
@@ -47,6 +48,10 @@ void GamePreLevelState::Subscribe() {
 void GamePreLevelState::UnSubscribe() { _preLevelPanel->StartButton->OnClicked.Clear(); }
 
 Task<> GamePreLevelState::StartLevel() {
+  if (!_energyService->TrySpendForStart()) {
+    EnergyShortageNotice::ShowAbove(_preLevelPanel->StartButton->Object());
+    co_return;
+  }
   _preLevelPanel->StartButton->Hide();
   EnterState<GameStartState>();
   co_return;

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Energy/IEnergyService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelAudioContext.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
@@ -32,6 +33,7 @@ class GamePreLevelState final : public State {
   Inject<IGameContextService> _gameContextService;
   Inject<ILocalizationService> _localizationService;
   Inject<IGeneralProgressService> _generalProgressService;
+  Inject<IEnergyService> _energyService;
   Ref<KestrowPreLevelPanel> _preLevelPanel;
 };
 

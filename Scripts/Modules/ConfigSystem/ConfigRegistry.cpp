@@ -8,6 +8,7 @@
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
+#include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Experience/ExpLevelConfig.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
@@ -52,6 +53,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<CardsRarityBalanceConfig>(&Config::cards_rarity_balance_config),
       Row<CurrencyRarityConfig>(&Config::currency_rarity_config),
       Row<EnemyBalanceConfig>(&Config::enemy_balance_config),
+      Row<EnergyConfig>(&Config::energy_config),
       Row<ExpLevelConfig>(&Config::exp_level_config),
       Row<HeroSkinsConfig>(&Config::hero_skins_config),
       Row<LevelEnemiesConfig>(&Config::level_enemies_config, true),

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Rewards/LevelRewardPart.hpp"
 #include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
 
@@ -61,12 +62,13 @@ struct BattleModel {
   bool AbandonedFightInProgress = false;
   int AbandonedPlaceIndex = -1;  // none
   std::optional<struct CardsRunState> CardsRunState;
+  std::vector<LevelRewardPart> ReceivedLevelRewards;  // in this run
 };
 BOOST_DESCRIBE_STRUCT(BattleModel, (),
                       (MaxDeathLevelCount, LevelShowNumber, SavedCurrentStageIndex, LastBossSavedHp,
                        TowerSavedHp, ResourceSpawnSpeedLevel, GeneralProgressData, ExpData,
                        BlockWeaponProgress, DeathBlockIds, DeathStageSpawnIndex, AbandonedFightInProgress,
-                       AbandonedPlaceIndex, CardsRunState))
+                       AbandonedPlaceIndex, CardsRunState, ReceivedLevelRewards))
 
 extern template class ProgressBase<BattleModel>;
 using IBattleProgress = ProgressBase<BattleModel>;

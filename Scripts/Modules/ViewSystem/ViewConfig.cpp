@@ -3,6 +3,8 @@
 #include "Features/Cards/AttackMult/MultPanel.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
+#include "Features/Counters/CountersPanelView.hpp"
+#include "Features/CurrencyFlight/CoinsFlightPanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
@@ -17,10 +19,12 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>},
       {ViewName::MultPanel, ViewHolderType::Panel, BuildItem<MultPanel>},
       {ViewName::LevelNotificationPanel, ViewHolderType::Panel, BuildItem<LevelNotificationPanel>},
+      {ViewName::CountersPanel, ViewHolderType::Panel, BuildItem<CountersPanelView>},
 
       {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>},
       {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
 
+      {ViewName::CoinsFlightPanel, ViewHolderType::Overlay, BuildItem<CoinsFlightPanel>},
       {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>},
   };
   MultipleInstanceViewData = {};

@@ -16,7 +16,7 @@ inline constexpr RecordCase RecordCases[] = {
      R"("GeneralProgressData":{"passedLogicalStagesPersistent":0,"maxReachedLogicalStage":0},)"
      R"("ExpData":{"levelIndex":0,"expAmount":0},"BlockWeaponProgress":{},"DeathBlockIds":[],)"
      R"("DeathStageSpawnIndex":0,"AbandonedFightInProgress":false,"AbandonedPlaceIndex":-1,)"
-     R"("CardsRunState":null})",
+     R"("CardsRunState":null,"ReceivedLevelRewards":[]})",
      R"({"MaxDeathLevelCount":1,"LevelShowNumber":12,"SavedCurrentStageIndex":3,)"
      R"("LastBossSavedHp":100.0,"TowerSavedHp":0.1,"ResourceSpawnSpeedLevel":2,)"
      R"("GeneralProgressData":{"passedLogicalStagesPersistent":40,"maxReachedLogicalStage":43},)"
@@ -29,7 +29,7 @@ inline constexpr RecordCase RecordCases[] = {
      R"("rerollUsedByType":{"4":[1,2]},"pickedPassengerBuffs":{"3":[]},)"
      R"("blockWeaponsRerollUsed":[2],"blockWeaponTypesChipRerollUsed":[1],)"
      R"("chipBuffsRerollUsed":{"1":[4]},"usedChips":{"2":[5,11]},"shownChips":{"2":[5,11,12]},)"
-     R"("runBoosters":[3,8]}})"},
+     R"("runBoosters":[3,8]},"ReceivedLevelRewards":[0,2]})"},
     {"PlayerStuff",
      R"({"playerWeapons":[],"appliedWeapon":0,"heroSkins":{},"appliedHeroLook":{"FullSkinId":"",)"
      R"("BodyId":"","HeadId":""},"partRarityRollData":{"WeightsLevel":-1,"RarityCounts":{}}})",

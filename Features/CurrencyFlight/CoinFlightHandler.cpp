@@ -1,0 +1,19 @@
+#include "Features/CurrencyFlight/CoinFlightHandler.hpp"
+
+#include "Features/CurrencyFlight/CoinsFlightPanel.hpp"
+
+namespace Game::inline CurrencyFlight {
+
+Wait CoinFlightHandler::SpawnCoin(CoinFlight flight) {
+  Container* game = Container::Game();
+  if (!game || !flight.Target) {
+    if (flight.FirstArrivalCallback) flight.FirstArrivalCallback();
+    if (flight.FinCallback) flight.FinCallback();
+    return {};
+  }
+  auto& panel = *_views->GetView<CoinsFlightPanel>(*game, ViewName::CoinsFlightPanel);
+  if (!panel.IsShown()) panel.ShowImmediately();
+  return panel.StartFlying(std::move(flight));
+}
+
+}  // namespace Game::inline CurrencyFlight

@@ -1,0 +1,24 @@
+#pragma once
+#include "Features/Counters/CountersPanelController.hpp"
+#include "Features/CurrencyFlight/CoinFlightHandler.hpp"
+#include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Energy/IEnergyService.hpp"
+#include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+
+namespace Game::inline CurrencyFlight {
+
+class CurrencyFlightService final : public ICurrencyFlightService {
+ public:
+  bool CanFly(CurrencyType type) const override;
+  bool FlyToCounter(CurrencyType type, CoinFlight flight) override;
+  Wait PlayRewardFromUi(CurrencyType type, const UIRect& source, int64_t amount, int icons) override;
+  void RevealDeferredReward(CurrencyType type, int64_t amount) override;
+
+ private:
+  Inject<CoinFlightHandler> _coinFlightHandler;
+  InGame<CountersPanelController> _counters;
+  Inject<ICurrencyWallet> _currencyWallet;
+  Inject<IEnergyService> _energyService;
+};
+
+}  // namespace Game::inline CurrencyFlight

@@ -1,0 +1,69 @@
+#include "Features/Rewards/InLevelCurrencyService.hpp"
+
+#include "Features/PlayerTower/Tower.hpp"
+
+namespace Game::inline Rewards {
+namespace {
+
+struct Found {
+  CurrencyType type;
+  Vec2 start;  // seen from the train, where nothing else is said
+  UISoundType sound = UISoundType::CollectGoldSpawn;
+};
+
+constexpr Vec2 BeforeTheTrain{3, 2}, AboveTheTrain{0, 2};
+constexpr Found Kinds[] = {
+    {CurrencyType::SoftCurrency, BeforeTheTrain},
+    {CurrencyType::Gem, BeforeTheTrain, UISoundType::CollectGems},
+    {CurrencyType::Gears, AboveTheTrain},
+    {CurrencyType::Blueprints, BeforeTheTrain},
+    {CurrencyType::PassengerTokens, BeforeTheTrain},
+    {CurrencyType::ReactorTokens, AboveTheTrain},
+};
+
+const Found* Find(CurrencyType type) {
+  auto found = std::ranges::find(Kinds, type, &Found::type);
+  return found != std::end(Kinds) ? found : nullptr;
+}
+
+}  // namespace
+
+bool InLevelCurrencyService::IsFound(CurrencyType type) { return Find(type) != nullptr; }
+
+void InLevelCurrencyService::AddCoinsForMobDrop(Vec3 position, int64_t amount) {
+  double profit = 1 + double(CoinsProfitPercent.Value()) / 100;
+  AddForEnemyDrop(CurrencyType::SoftCurrency, position, std::llrint(double(amount) * profit));
+}
+
+void InLevelCurrencyService::AddForEnemyDrop(CurrencyType type, Vec3 position, int64_t amount) {
+  Fly(type, amount, {.SpawnPos = position, .FlightType = FlightType::single});
+}
+
+void InLevelCurrencyService::AddCurrency(CurrencyType type, int64_t amount) {
+  Vec2 train = _towerHolder->Tower ? _towerHolder->Tower->Object().Position().XY() : Vec2{};
+  const Found* kind = Find(type);
+  AddToCounter(type, amount, train + (kind ? kind->start : Vec2{}), PositionType::world);
+}
+
+void InLevelCurrencyService::AddToCounter(CurrencyType type, int64_t amount, Vec3 position,
+                                          PositionType positionType) {
+  Fly(type, amount, {.SpawnPos = position, .PositionType = positionType});
+}
+
+void InLevelCurrencyService::Fly(CurrencyType type, int64_t amount, CoinFlight flight) {
+  const Found* kind = Find(type);
+  if (!kind) throw std::invalid_argument(EnumName(type) + " isn't found on the road");
+  if (amount < 1) return;
+  BaseCurrencyService& currency = *_wallet->TryGet(type);
+  currency.AddWithoutVisual(amount, true);
+  _runRewards->Add(type, amount);
+
+  // The flight may outlive the level, but neither the wallet nor the sounds.
+  flight.FirstArrivalCallback = [&currency, amount] { currency.VisualAdd(amount); };
+  flight.ArrivalCallback = [&audio = *_audio](int arrived, int) {
+    if (arrived == 1) audio.PlaySound(UISoundType::CollectGoldDiveIntoChest);
+  };
+  if (_flights->FlyToCounter(type, std::move(flight))) _audio->PlaySound(kind->sound);
+}
+
+}  // namespace Game::inline Rewards

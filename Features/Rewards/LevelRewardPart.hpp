@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Game::inline Rewards {
+
+// What a level pays at one time. Saves hold the numbers.
+enum class LevelRewardPart { Gems = 0, Coins = 1, Rest = 2 };
+
+}  // namespace Game::inline Rewards

@@ -1,0 +1,29 @@
+#pragma once
+#include "Features/AbTest/IAbTestService.hpp"
+#include "Features/Rewards/IGlobalRewardsService.hpp"
+#include "Features/Rewards/ILevelRewardService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+
+namespace Game::inline Rewards {
+
+class LevelRewardService final : public ILevelRewardService {
+ public:
+  bool GiveOutGems() override { return GiveOutCurrency(LevelRewardPart::Gems, CurrencyType::Gem); }
+  bool GiveOutCoins() override { return GiveOutCurrency(LevelRewardPart::Coins, CurrencyType::SoftCurrency); }
+  void GiveOutFinalRewards() override;
+
+ private:
+  RewardData CurrentReward() const;
+  bool GiveOutCurrency(LevelRewardPart part, CurrencyType type);
+  bool GiveOut(LevelRewardPart part, const RewardData& reward);
+
+  Inject<IConfigService> _configs;
+  Inject<IGeneralProgressService> _generalProgressService;
+  Inject<IBattleProgress> _battleProgress;
+  Inject<IAbTestService> _abTestService;
+  InGame<IGlobalRewardsService> _globalRewardsService;
+};
+
+}  // namespace Game::inline Rewards

@@ -1,0 +1,25 @@
+#include "Features/Rewards/RewardsInstaller.hpp"
+
+#include "Features/CurrencyFlight/CurrencyFlightService.hpp"
+#include "Features/Energy/EnergyService.hpp"
+#include "Features/Rewards/GlobalRewardsService.hpp"
+#include "Features/Rewards/LevelRewardService.hpp"
+
+namespace Game::inline Rewards {
+
+void RewardsInstaller::Install(Container& container) {
+  container.Bind<EnergyService, IEnergyService, IInitializable>();
+  container.Bind<ShippedCountersConfig, CountersConfig>();
+  container.Bind<CoinFlightHandler>();
+  container.Bind<CurrencyFlightService, ICurrencyFlightService>();
+  container.Bind<LevelRewardService, ILevelRewardService>();
+}
+
+void RewardsInstaller::InstallGameScene(Container& container) {
+  container.BindEager<LevelRunRewardsService>();
+  container.Bind<InLevelCurrencyService>();
+  container.Bind<GlobalRewardsService, IGlobalRewardsService>();
+  container.Bind<CountersPanelController, IInitializable>();
+}
+
+}  // namespace Game::inline Rewards

@@ -1,0 +1,136 @@
+#include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
+
+#include <charconv>
+
+namespace Game::inline RewardSystem {
+namespace {
+
+// "Rare_Weapon_Part" is the kind "Weapon Part" with the preset "Rare". What a cell gives goes to the bundle.
+struct Cell {
+  std::string_view preset, text;
+  RewardData& to;
+};
+
+// ---- pieces of text
+
+std::string_view Trim(std::string_view text, std::string_view what = " \t\r\n") {
+  size_t first = text.find_first_not_of(what);
+  return first == text.npos ? "" : text.substr(first, text.find_last_not_of(what) - first + 1);
+}
+
+bool SameWord(std::string_view a, std::string_view b) {
+  auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; };
+  return std::ranges::equal(a, b, {}, lower, lower);
+}
+
+// A sign and blanks around it are all that a number may have.
+std::optional<int> Whole(std::string_view text) {
+  text = Trim(text);
+  if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
+  int value;
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+  return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+}
+
+// "[a, b]", with or without brackets, and without empty pieces.
+std::vector<std::string_view> Pieces(std::string_view text) {
+  std::vector<std::string_view> pieces;
+  for (text = Trim(text, "[] \t\r\n"); !text.empty();) {
+    size_t comma = std::min(text.find(','), text.size());
+    if (std::string_view piece = Trim(text.substr(0, comma)); !piece.empty()) pieces.push_back(piece);
+    text.remove_prefix(std::min(comma + 1, text.size()));
+  }
+  return pieces;
+}
+
+// A member by its name in any case, or by its number.
+template <class E>
+std::optional<E> Member(std::string_view text) {
+  std::optional<int> number = Whole(text);
+  for (const EnumMember& member : MembersOf<E>())
+    if (number ? member.value == *number : SameWord(member.name, text)) return E(member.value);
+  return std::nullopt;
+}
+
+constexpr std::string_view Rarities[] = {"Common", "Rare", "Epic", "Legendary", "Mythic"};
+
+std::optional<int> RarityByNumber(std::string_view text) {
+  std::optional<int> number = Whole(text);
+  return number && *number >= 0 && *number < int(std::size(Rarities)) ? number : std::nullopt;
+}
+
+std::optional<int> Rarity(std::string_view text) {
+  text = Trim(text, "[] \t\r\n");
+  for (int i = 0; i < int(std::size(Rarities)); ++i)
+    if (SameWord(text, Rarities[i])) return i;
+  return RarityByNumber(text);
+}
+
+// ---- the kinds of cells. False: it can't be read.
+
+bool Currency(const Cell& cell) {
+  auto type = Member<CurrencyType>(cell.preset);
+  auto count = Whole(cell.text);
+  if (!type || type == CurrencyType::None || !count) return false;
+  if (*count > 0) cell.to.CurrencyRewards.push_back({*type, *count});
+  return true;
+}
+
+bool WeaponPart(const Cell& cell) {
+  auto count = Whole(cell.text);
+  auto rarity = cell.preset.empty() ? std::optional(-1) : Rarity(cell.preset);
+  if (!count || *count < 0 || !rarity) return false;
+  if (*count > 0) cell.to.CurrencyRewards.push_back({CurrencyType::PlayerWeaponPart, *count, *rarity});
+  return true;
+}
+
+bool Skin(const Cell& cell) {
+  auto ids = Pieces(cell.text);
+  cell.to.SkinIds.insert(cell.to.SkinIds.end(), ids.begin(), ids.end());
+  return !ids.empty();
+}
+
+struct Kind {
+  std::string_view name;
+  bool (*parse)(const Cell& cell);
+};
+constexpr Kind Kinds[] = {
+    {"Currency", Currency},
+    {"Weapon Part", WeaponPart},
+    {"Skin", Skin},
+};
+
+}  // namespace
+
+bool RewardCellParser::TryParse(std::string_view name, std::string_view text, RewardData& to) {
+  if (Trim(text).empty()) return true;
+
+  std::string kind(Trim(name));
+  std::string preset;
+  std::ranges::replace(kind, '_', ' ');
+  if (!SameWord(kind, "Weapon Part")) {
+    kind.erase(0, kind.find_first_not_of(' '));
+    if (size_t end = kind.find(' '); end != kind.npos) {
+      preset = kind.substr(0, end);
+      kind.erase(0, end + 1);
+      if (kind.empty()) kind.swap(preset);
+    }
+  }
+
+  auto found = std::ranges::find_if(Kinds, [&](const Kind& known) { return SameWord(known.name, kind); });
+  // A currency may be called by its own name.
+  bool isCurrency = found == std::end(Kinds) &&
+                    Member<CurrencyType>(kind).value_or(CurrencyType::None) != CurrencyType::None;
+  if (isCurrency ? Currency({kind, text, to}) : found != std::end(Kinds) && found->parse({preset, text, to}))
+    return true;
+  Log::Rewards::Error("'{0}' is no reward that can be read, or '{1}' not what it gives", name, text);
+  return false;
+}
+
+RewardData RewardCellParser::Parse(const RewardDataConfig& config) {
+  RewardData data;
+  for (auto& [name, text] : config.Rewards) TryParse(name, text, data);
+  return data;
+}
+
+}  // namespace Game::inline RewardSystem

@@ -1,0 +1,153 @@
+#include <gmock/gmock.h>
+
+#include "Features/CurrencyFlight/CoinFlightHandler.hpp"
+#include "Features/Energy/IEnergyService.hpp"
+#include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Features/Rewards/IGlobalRewardsService.hpp"
+#include "Features/Rewards/ILevelRewardService.hpp"
+#include "Features/Rewards/InLevelCurrencyService.hpp"
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+namespace {
+
+using testing::IsEmpty;
+
+struct RewardsTest : testing::Test {
+  RewardsTest() {
+    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  }
+  template <class T>
+  T& Get() {
+    return Container::Game()->Get<T>();
+  }
+  BaseCurrencyService& Wallet(CurrencyType type) { return *Get<ICurrencyWallet>().TryGet(type); }
+
+  Player player;
+};
+
+TEST_F(RewardsTest, AFlightTellsItsFirstArrivalAndItsEndOnceWhateverDiesOnTheWay) {
+  SceneObject& level = World::Current().Scenes().Permanent().AddRoot("test");
+  auto nothing = [](SceneObject&) {};
+  auto destroyTarget = [](SceneObject& target) { target.Destroy(); };
+  auto destroyWindow = [&](SceneObject&) { Get<IViewService>().DestroyView(ViewName::CoinsFlightPanel); };
+  struct {
+    CoinType type;
+    int icons;
+    std::function<void(SceneObject&)> afterStart;
+    std::vector<std::string> calls;
+  } cases[] = {
+      {CoinType::soft, 3, nothing, {"first", "1/3", "2/3", "3/3", "end"}},
+      {CoinType::heal, 1, nothing, {"first", "1/1", "end"}},
+      {CoinType::expSmall, 8, nothing, {"first", "1/8", "end"}},
+      {CoinType::soft, 3, destroyTarget, {"first", "end"}},
+      {CoinType::soft, 3, destroyWindow, {"first", "end"}},
+  };
+  for (auto& [type, icons, afterStart, expected] : cases) {
+    std::vector<std::string> calls;
+    SceneObject& target = level.AddChild("target");
+    Wait over = Get<CoinFlightHandler>().SpawnCoin(
+        {.Target = target,
+         .CoinType = type,
+         .Count = icons,
+         .FirstArrivalCallback = [&] { calls.push_back("first"); },
+         .ArrivalCallback = [&](int arrived,
+                                int total) { calls.push_back(FillText("{0}/{1}", arrived, total)); },
+         .FinCallback = [&] { calls.push_back("end"); }});
+    EXPECT_THAT(calls, IsEmpty());
+    afterStart(target);
+    player.Wait(3);
+    EXPECT_EQ(calls, expected);
+    EXPECT_TRUE(over.IsOver());
+  }
+
+  std::string calls;
+  Get<CoinFlightHandler>().SpawnCoin(
+      {.FirstArrivalCallback = [&] { calls += "first "; }, .FinCallback = [&] { calls += "end"; }});
+  EXPECT_EQ(calls, "first end");
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(RewardsTest, CoinsOfAKillAreOwnedAtOnceAndCountedWhenTheyLand) {
+  player.Tap("Start");
+  player.Wait(3);
+  Get<InLevelCurrencyService>().CoinsProfitPercent.AddModifier<AddValueModifier>(50);
+  Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 45);
+  EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).Amount(), 68);
+  EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::SoftCurrency), 68);
+  player.Wait(0.3f);
+  EXPECT_TRUE(player.Sees("0"));
+  player.WaitFor("the coins in their counter", [&] { return player.Sees("68"); });
+
+  // A currency without a counter on the road gets one for the flight.
+  Get<IGlobalRewardsService>().ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 7}}});
+  player.WaitFor("the gems in a counter", [&] { return player.Sees("7"); });
+  player.WaitFor("the end of that counter", [&] { return !player.Sees("7"); });
+
+  // Leaving in mid-flight loses nothing.
+  Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 100);
+  player.Press(Key::Back);
+  player.Tap("Confirm");
+  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  EXPECT_TRUE(player.Sees("218"));
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(RewardsTest, WhoLacksEnergyReadsWhenTheNextStartCanBePaid) {
+  Get<IEnergyService>().TrySpend(26);
+  player.Tap("Start");
+  player.WaitFor("the time to wait",
+                 [&] { return player.Sees("Next start in 2m") || player.Sees("Next start in 1m 59s"); });
+  EXPECT_EQ(Get<IEnergyService>().Amount(), 4);
+  player.World().Clock().SetCalendar(player.World().Clock().UtcTicks() + 120 * Clock::TicksPerSecond);
+  player.Wait(5);
+  player.Tap("Start");
+  player.WaitFor("the road", [&] { return !player.Sees("Start"); });
+  EXPECT_EQ(Get<IEnergyService>().Amount(), 0);
+}
+
+TEST_F(RewardsTest, ARunIsPaidOnce) {
+  auto& level = Get<ILevelRewardService>();
+  for (int run = 1; run <= 2; ++run) {
+    EXPECT_TRUE(level.GiveOutGems());
+    level.GiveOutFinalRewards();
+    EXPECT_TRUE(level.GiveOutCoins());
+    // The program was closed before the level counted as won, and the run continued.
+    EXPECT_FALSE(level.GiveOutGems());
+    level.GiveOutFinalRewards();
+    EXPECT_FALSE(level.GiveOutCoins());
+    EXPECT_EQ(Wallet(CurrencyType::Gem).Amount(), 5 * run);
+    EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).Amount(), 430 * run);
+    EXPECT_EQ(Wallet(CurrencyType::Gears).Amount(), 38 * run);
+    Get<ILevelFinishProgressHandler>().ResetProgress();
+  }
+  EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Blueprints), 12);
+}
+
+TEST_F(RewardsTest, ABundleIsGrantedAsAWholeOrNotAtAll) {
+  auto& rewards = Get<IGlobalRewardsService>();
+  EXPECT_THROW(rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}, {CurrencyType::NoAds, 1}}}),
+               std::invalid_argument);
+  EXPECT_THROW(
+      rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}}, .PassengerCardRewards = {{}}}),
+      std::invalid_argument);
+  EXPECT_EQ(Wallet(CurrencyType::Gem).Amount(), 0);
+
+  // What is deferred belongs to the player, but isn't the run's, and waits for its own flight.
+  rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}, {CurrencyType::Energy, 3}},
+                       .SkinIds = {"full_boss_2", "full_boss_2"}},
+                      RewardFlightData::Deferred());
+  EXPECT_EQ(Wallet(CurrencyType::Gem).Amount(), 5);
+  EXPECT_EQ(Wallet(CurrencyType::Gem).PendingVisualAmount(), 5);
+  EXPECT_EQ(Get<IEnergyService>().Amount(), 33);
+  EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Gem), 0);
+  EXPECT_EQ(Get<LevelRunRewardsService>().SkinIds().size(), 1u);
+
+  rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::PlayerWeaponPart, 2}}});
+  EXPECT_EQ(Get<LevelRunRewardsService>().WeaponPartIds().size(), 2u);
+}
+
+}  // namespace
+}  // namespace Game
