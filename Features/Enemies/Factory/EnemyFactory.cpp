@@ -42,7 +42,7 @@ MovableEnemy* EnemyFactory::Create(const EnemyCreateData& data) {
   enemy.enemyConfig = kind;
   if (_audioService && kind->SpawnSound != SoundType::None) _audioService->PlaySound(kind->SpawnSound);
 
-  Dress(enemy, look, road, data.SkinIndex);
+  Dress(enemy, look, road, data);
   Arm(enemy, look, data);
   PayForKill(enemy);
   StartMover(enemy, look, spawn.speed);
@@ -53,7 +53,8 @@ MovableEnemy* EnemyFactory::Create(const EnemyCreateData& data) {
   return &enemy;
 }
 
-void EnemyFactory::Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& road, int skinIndex) const {
+void EnemyFactory::Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& road,
+                         const EnemyCreateData& data) const {
   const EnemyConfig& kind = *enemy.enemyConfig;
   enemy.WarriorVariant = look;
   enemy.RoadType = road.RoadType;
@@ -73,7 +74,7 @@ void EnemyFactory::Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& 
   view.SetAnimationScaleFromDamageMultiplier(kind.DmgScalePower, ShakeSeconds);
   enemy.Object().Get<EntityDeathEffect>().UpdateDeathEffect(kind.DeathEffect);
 
-  look.skinRandomizer->SetSkin(kind.Skins, skinIndex);
+  look.skinRandomizer->SetSkin(_factionSkinsConfig.GetSkin(data.SpawnData.skin, kind), data.SkinIndex);
   enemy.CurrentSkin = look.skinRandomizer->CurrentSkinIndex();
   enemy.EnemyAnimator().Init(*look.animator, kind.FlyHeadProbability, kind.AnimatorSpeedDontRandomize);
 }

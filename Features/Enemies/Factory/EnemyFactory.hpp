@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
-#include "Features/Enemies/Configs/EnemyConfig.hpp"
+#include "Features/Enemies/Configs/FactionSkinsConfig.hpp"
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
 #include "Features/Levels/ILevelContext.hpp"
@@ -18,12 +18,13 @@ class EnemyFactory final : public IEnemyFactory {
 
  private:
   // Brings the raider and his look together.
-  void Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& road, int skinIndex) const;
+  void Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& road, const EnemyCreateData& data) const;
   void Arm(MovableEnemy& enemy, WarriorVariant& look, const EnemyCreateData& data);
   void StartMover(MovableEnemy& enemy, WarriorVariant& look, float speed) const;
   void PayForKill(MovableEnemy& enemy);
 
   const EnemyConfigList _enemyConfigList = EnemyConfigList::Load();
+  const FactionSkinsConfig _factionSkinsConfig = FactionSkinsConfig::Load();
   Inject<IConfigService> _configService;
   Inject<ILevelContext> _levelContext;
   InjectIfBound<ILevelProgressService> _levelProgressService;

@@ -35,7 +35,7 @@ class LevelSequenceService final {
   Sequence Build();
   std::map<int, Stages> BuildStages();
 
-  const LocationsConfig _locations = LocationsConfig::Load();
+  LocationsConfig _locations = LocationsConfig::Load();
   Inject<IConfigService> _configService;
   Inject<LevelDesignsConfig> _levelDesignsConfig;
   std::optional<Sequence> _sequence;

@@ -2,7 +2,9 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Storage/Preferences.hpp"
+#include "Features/Levels/Sequence/LevelEnemiesValidator.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
@@ -88,6 +90,56 @@ TEST_F(LevelSequenceTest, UnusableTablesAreAnErrorUntilTheyAreThere) {
   later.Bind<RemoteConfigService, IConfigService>();
   later.Bind<LevelSequenceService>();
   EXPECT_THROW(later.Get<LevelSequenceService>().GetLocation(1), std::runtime_error);
+}
+
+TEST(LevelTablesTest, TheValidatorNamesWhatDoesNotFit) {
+  LevelStagesConfig stages{{{1, {StageKey::enemy, StageKey(50), StageKey::enemy}}}};
+  EnemiesGroup axe{.EnemyType = EnemyBalanceType::MiniMobAxe}, unknown = axe, knife = axe;
+  unknown.Skin = "none";
+  knife.Skin = "cult";
+  LevelEnemiesConfig enemies{{{1, {{.Stage = 1, .Groups = {axe, unknown, knife}}, {.Stage = 4}}}}};
+  FactionSkinsConfig skins{
+      {{"cult", EnemyFaction::Cultist, EnemyBalanceType::MiniMobKnife, {"raider-knife"}}}};
+  EXPECT_THAT(LevelEnemiesValidator::Validate(stages, enemies, skins),
+              testing::ElementsAre(
+                  "level 1, stage 1, group 2: unknown skin <none>",
+                  "level 1, stage 1, group 3: skin <cult> is for MiniMobKnife, not MiniMobAxe",
+                  "level 1, stage 2: unknown stage <50>", "level 1, stage 3: enemy stage has no waves",
+                  "level 1, stage 4: waves are not used by any enemy stage"));
+}
+
+TEST(LevelTablesTest, ThoseThatShipFitTogether) {
+  ConsoleRecorder console;
+  Preferences preferences(Preferences::InMemory);
+  Container container("shipped");
+  container.BindExisting<Preferences>(preferences);
+  container.Bind<LocalBackend, MirvexBackend>();
+  container.Bind<Mirvex>();
+  container.Bind<RemoteConfigService, IConfigService>();
+  container.Bind<LevelDesignsConfig>();
+  container.Bind<LevelSequenceService>();
+  container.Get<Mirvex>().init();
+
+  auto& configs = container.Get<IConfigService>();
+  auto& levels = container.Get<LevelSequenceService>();
+  EXPECT_EQ(levels.Locations().size(), 15u);
+  EXPECT_EQ(levels.GetLevelDesignId(12), 8);
+  EXPECT_TRUE(levels.HasLoop());
+  EXPECT_THAT(LevelEnemiesValidator::Validate(configs.Get<LevelStagesConfig>(),
+                                              configs.Get<LevelEnemiesConfig>(), FactionSkinsConfig::Load()),
+              testing::IsEmpty());
+
+  EnemyConfigList kinds = EnemyConfigList::Load();
+  for (const LevelEnemies& level : configs.Get<LevelEnemiesConfig>().Levels)
+    for (const LevelEnemyStage& stage : level.Stages)
+      for (const EnemiesGroup& group : stage.Groups)
+        EXPECT_TRUE(kinds.GetConfig(group.EnemyType) && group.Count > 0) << level.Id << ' ' << stage.Stage;
+
+  auto& weapons = configs.Get<PlayerWeaponBalanceConfig>();
+  for (const PlayerWeaponBaseBalanceConfig& weapon : weapons.Weapons)
+    for (const std::string& id : weapon.BaseParams.DefaultPartsIDs)
+      EXPECT_EQ(std::ranges::count(weapons.Parts, id, &PlayerWeaponPartBalanceConfig::ID), 1) << id;
+  EXPECT_THAT(console.Lines(), testing::IsEmpty());
 }
 
 }  // namespace
