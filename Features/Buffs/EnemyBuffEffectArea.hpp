@@ -6,7 +6,11 @@ namespace Game::inline Buffs {
 // Where effects of buffs are drawn on an enemy.
 class EnemyBuffEffectArea final : public Component {
  public:
-  Bounds BuffEffectArea;  // in the object's space; set by the template
+  // ---- set by the template
+  Bounds BuffEffectArea;  // seen from the object's place; it doesn't turn with it
+  bool IsEffectSmall = false;
+  bool IsEffectCustomSortingOrder = false;
+  int BuffEffectSortingOrder = 0;
 };
 
 }  // namespace Game::inline Buffs

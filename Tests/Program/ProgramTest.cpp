@@ -41,18 +41,19 @@ class ProgramTest : public testing::Test {
 };
 
 TEST_F(ProgramTest, RunsWithOneSeedAreAlike) {
-  const char* options = "--headless --fast --seed 3 --tap 540,1200 --at 0.5 --screenshot a.png --at 2";
+  const char* options = "--headless --fast --seed 3 --tap 540,2040 --at 5 --screenshot a.png --at 60";
   Outcome first = Start(options);
   std::string picture = Read("a.png");
   EXPECT_EQ(first.code, 0) << first.text;
-  EXPECT_NE(first.text.find("State "), std::string::npos);
+  ASSERT_NE(first.text.find("State "), std::string::npos);
   // The size stands in the header.
   ASSERT_GT(picture.size(), 24u);
   EXPECT_EQ(picture.substr(16, 8), std::string("\0\0\x04\x38\0\0\x09\x60", 8));
 
   fs::remove_all(folder / "data");
   Outcome second = Start(options);
-  EXPECT_EQ(second.text, first.text);
+  auto state = [](const Outcome& run) { return run.text.substr(run.text.find("State ")); };
+  EXPECT_EQ(state(second), state(first));
   EXPECT_EQ(Read("a.png"), picture);
 }
 

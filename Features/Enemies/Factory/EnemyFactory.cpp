@@ -1,7 +1,9 @@
 #include "Features/Enemies/Factory/EnemyFactory.hpp"
 
 #include "Engine/Data/Enum.hpp"
+#include "Features/Aim/AimOnEnemy.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
+#include "Features/Enemies/Factory/EliteShield.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"
 #include "Features/Enemies/Mobs/ClosePendulumEnemies.hpp"
 #include "Features/Enemies/Mobs/SimpleRigidbodyEnemy.hpp"
@@ -45,11 +47,14 @@ MovableEnemy* EnemyFactory::Create(const EnemyCreateData& data) {
   Dress(enemy, look, road, data);
   Arm(enemy, look, data);
   PayForKill(enemy);
+  CreateAim(enemy);
+  if (_enemyDropFactory) _enemyDropFactory->TryCreateDrop(enemy, spawn.aimData);
   StartMover(enemy, look, spawn.speed);
   if (kind->IsShadowNeed)
     level.shadowsPool->AddShadow(enemy, nullptr, &look.mainCollider->Object(), road.TopYPoint);
-  enemy.SetDefaultSpritesLayer();
+  if (enemy.DropType == EnemyDropType::none) enemy.SetDefaultSpritesLayer();
   enemy.DamageComponent().Invulnerability().StartInvulnerability(SpawnProtection);
+  EliteShield::TryGive(enemy);
   return &enemy;
 }
 
@@ -97,6 +102,14 @@ void EnemyFactory::Arm(MovableEnemy& enemy, WarriorVariant& look, const EnemyCre
   enemy.SetFullHealth(health);
   enemy.HealthView()->Construct(enemy, std::make_shared<LegacyMaterialHandler>());
   enemy.InitComponents();
+}
+
+void EnemyFactory::CreateAim(BaseEnemy& enemy) {
+  AimOnEnemyView& view = AddAimMarker(enemy.DamageColliderComponent().DamageableTransform());
+  auto aim = std::make_shared<AimOnEnemy>(view);
+  enemy.AimOnEnemy = aim;
+  enemy.DamageComponent().OnDamageTaken.Always([aim](const DamagePtr&) { aim->OnDamage(); });
+  enemy.OnDied.Always([aim] { aim->WasKilled(); });
 }
 
 void EnemyFactory::StartMover(MovableEnemy& enemy, WarriorVariant& look, float speed) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Enemies/Configs/FactionSkinsConfig.hpp"
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
@@ -21,6 +22,8 @@ class EnemyFactory final : public IEnemyFactory {
   void Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& road, const EnemyCreateData& data) const;
   void Arm(MovableEnemy& enemy, WarriorVariant& look, const EnemyCreateData& data);
   void StartMover(MovableEnemy& enemy, WarriorVariant& look, float speed) const;
+  // The marker that shows that the player aims at him.
+  static void CreateAim(BaseEnemy& enemy);
   void PayForKill(MovableEnemy& enemy);
 
   const EnemyConfigList _enemyConfigList = EnemyConfigList::Load();
@@ -29,6 +32,7 @@ class EnemyFactory final : public IEnemyFactory {
   Inject<ILevelContext> _levelContext;
   InjectIfBound<ILevelProgressService> _levelProgressService;
   InjectIfBound<IEnemyDropCurrency> _enemyDropCurrency;
+  InjectIfBound<EnemyDropFactory> _enemyDropFactory;
   InjectIfBound<IAudioService> _audioService;
 };
 

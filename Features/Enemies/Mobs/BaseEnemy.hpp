@@ -9,10 +9,12 @@ inline namespace Buffs {
 class EnemyBuffEffectArea;
 }
 
-inline namespace Enemies {
-
+inline namespace Aim {
 class AimOnEnemy;
 class AimHealthable;
+}  // namespace Aim
+
+inline namespace Enemies {
 
 // A target on the enemies' side that the player can aim at: raiders, their barricades and weak points.
 class BaseEnemy : public Healthable {

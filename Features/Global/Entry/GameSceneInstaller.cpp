@@ -2,6 +2,7 @@
 
 #include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
+#include "Features/Infrastructure/DamageNumbers/DamageNumbersUI.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
@@ -40,6 +41,7 @@ void GameSceneInstaller::Build(Engine::Scene& scene) {
   root.SetActive(false);
   SceneObject& level = root.AddChild("Level");
   root.Add<KestrowGameSceneComponentsProvider>().Root = level;
+  root.AddChild("Numbers").Add<DamageNumbersUI>();
 }
 
 }  // namespace Game::inline Global

@@ -26,6 +26,17 @@ Task<> EffectPlayer::ReleaseAtEnd(bool isUI) {
   Release();
 }
 
+void EffectPlayer::ReleaseWhenGone() {
+  StopEmit();
+  _playing.End();
+  _playing = ReleaseAfterLast();
+}
+
+Task<> EffectPlayer::ReleaseAfterLast() {
+  co_await Until([this] { return !particleSystem->IsPlaying(); });
+  Release();
+}
+
 void EffectPlayer::SetSize(const Bounds& area) {
   for (ParticleSystem* system : Object().FindAllBelow<ParticleSystem>(Search::WithInactive)) {
     system->Settings.area = area.Size();

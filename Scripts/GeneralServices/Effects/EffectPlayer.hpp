@@ -16,6 +16,8 @@ class EffectPlayer final : public PoolableComponent {
   // The caller ends it with StopPlay or StopEmit, and Release.
   void PlayWithoutRelease() { particleSystem->Play(); }
   void Release() { TryToRelease(); }
+  // Nothing new comes, and it goes back with its last particle.
+  void ReleaseWhenGone();
 
   void StopPlay() { particleSystem->Stop(); }          // nothing is left
   void StopEmit() { particleSystem->StopEmitting(); }  // what flies lives on
@@ -30,6 +32,7 @@ class EffectPlayer final : public PoolableComponent {
 
  private:
   Task<> ReleaseAtEnd(bool isUI);
+  Task<> ReleaseAfterLast();
 
   Task<> _playing;
 };

@@ -1,0 +1,70 @@
+#include "Features/Aim/AimHealthable.hpp"
+
+#include "Features/Aim/AimOnEnemy.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Scripts/Extensions/PumpAnim.hpp"
+
+namespace Game::inline Aim {
+namespace {
+
+constexpr int FramesBetweenNumbers = 4;
+
+}  // namespace
+
+void AimHealthable::Initialize() {
+  _death = OnDied.Connect([this] { KillEffect(); });
+  SetHittable(false);
+  DamageNumberEffect.Init(*this, FramesBetweenNumbers);
+  if (_aimView) AimOnEnemy = std::make_shared<Aim::AimOnEnemy>(*_aimView);
+  _isOpenWithoutTap = _abTestService && _abTestService->IsEnabled(AbFeature::NoTapAim);
+}
+
+void AimHealthable::SetHittable(bool state) {
+  if (const Ref<Collider>& collider = DamageColliderComponent().DamageCollider) collider->SetEnabled(state);
+}
+
+void AimHealthable::Show() {
+  PumpAnim::Pump(Object());
+  if (_mark) _mark->SetActive(!_isOpenWithoutTap);
+  if (_isOpenWithoutTap) SetHittable(true);
+  _isShown = true;
+}
+
+void AimHealthable::AimState(bool state) {
+  SetHittable(state);
+  if (_mark) _mark->SetActive(!state);
+  if (AimOnEnemy) AimOnEnemy->SetActiveState(state);
+  _wasTap = state;
+}
+
+void AimHealthable::TakeDamage(const DamagePtr& hit) {
+  float damage = hit->Damage;
+  BaseEnemy::TakeDamage(hit);
+  if (!hit->IsForcedKill) DamageNumberEffect.Handle(hit);
+  hit->Damage = damage;  // it may go on to others
+  if (AimOnEnemy) AimOnEnemy->OnDamage();
+}
+
+void AimHealthable::KillEffect() {
+  SetActiveParts();
+  if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Success);
+  if (_shakeCameraService) _shakeCameraService->BossJumpShake();
+  if (EffectPlayer* effect = _effectsService ? _effectsService->GetEffect(_destroyEffectName) : nullptr) {
+    effect->Object().SetPosition(Object().Position());
+    effect->Play();
+  }
+  if (AimOnEnemy) AimOnEnemy->WasKilled();
+  if (_mark) _mark->SetActive(false);
+  _isShown = false;
+  SetHittable(false);
+}
+
+void AimHealthable::SetActiveParts() {
+  for (const Ref<SceneObject>& part : _objectsToDisable)
+    if (part) part->SetActive(false);
+  for (const Ref<SceneObject>& part : _objectsToEnable)
+    if (part) part->SetActive(true);
+  _isDisabled = true;
+}
+
+}  // namespace Game::inline Aim

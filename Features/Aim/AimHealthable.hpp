@@ -1,0 +1,47 @@
+#pragma once
+#include "Features/AbTest/IAbTestService.hpp"
+#include "Features/Enemies/Mobs/BaseEnemy.hpp"
+#include "Features/LevelCamera/IShakeCameraService.hpp"
+#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
+#include "packages/vibration/VibrationService.hpp"
+
+namespace Game::inline Aim {
+
+class AimOnEnemyView;
+
+// A shield in front of an enemy, with health of its own. It opens some time after the enemy has come, and
+// guns only hurt it once the player has tapped it.
+class AimHealthable final : public BaseEnemy {
+ public:
+  // ---- set by the template
+  Ref<SceneObject> _mark;  // invites to a tap
+  Ref<AimOnEnemyView> _aimView;
+  std::vector<Ref<SceneObject>> _objectsToDisable, _objectsToEnable;  // when it breaks
+  EffectName _destroyEffectName = EffectName::BossPartKilled;
+
+  void Initialize();
+  void Show();
+  void AimState(bool state);
+  void SetActiveParts();
+
+  bool IsShown() const { return _isShown; }  // it is open
+  bool WasTap() const { return _wasTap; }
+  bool IsDisabled() const { return _isDisabled; }  // broken
+  // Guns may take it as a target by themselves.
+  bool IsAutoTarget() const { return _isOpenWithoutTap && _isShown && IsAlive(); }
+
+  void TakeDamage(const DamagePtr& hit) override;
+
+ private:
+  void KillEffect();
+  void SetHittable(bool state);
+
+  InjectIfBound<IEffectsService> _effectsService;
+  InjectIfBound<IVibrationService> _vibrationService;
+  InjectIfBound<IShakeCameraService> _shakeCameraService;
+  InjectIfBound<IAbTestService> _abTestService;
+  Connection _death;
+  bool _isOpenWithoutTap = false, _isShown = false, _isDisabled = false, _wasTap = false;
+};
+
+}  // namespace Game::inline Aim

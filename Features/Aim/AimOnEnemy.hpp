@@ -1,0 +1,33 @@
+#pragma once
+#include "Features/Aim/AimOnEnemyView.hpp"
+
+namespace Game::inline Aim {
+
+// Whether the player aims at one enemy, and the marker that shows it.
+class AimOnEnemy {
+ public:
+  explicit AimOnEnemy(AimOnEnemyView& view) : View(view) {}
+
+  const Ref<AimOnEnemyView> View;
+  bool IsActive() const { return _isActive; }
+
+  void SetActiveState(bool state) {
+    _isActive = state;
+    if (View) state ? View->Show() : View->Hide();
+  }
+  void OnDamage() {
+    if (_isActive && View) View->PlayDamage();
+  }
+  void WasKilled() {
+    if (std::exchange(_isActive, false) && View) View->PlayKill();
+  }
+  void HideImmediately() {
+    _isActive = false;
+    if (View) View->HideImmediately();
+  }
+
+ private:
+  bool _isActive = false;
+};
+
+}  // namespace Game::inline Aim

@@ -1,0 +1,167 @@
+#include "Features/Aim/TapAimService.hpp"
+
+#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Aim/AimOnEnemy.hpp"
+#include "Features/Aim/NearestTarget.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
+#include "Features/LevelHud/PlayerAttackInputArea.hpp"
+#include "Features/PlayerTower/KestrowGamePanel.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/Weapons/Core/Weapon.hpp"
+
+namespace Game::inline Aim {
+namespace {
+
+void ShowAim(BaseEnemy& enemy, bool isAim) {
+  if (enemy.AimOnEnemy) enemy.AimOnEnemy->SetActiveState(isAim);
+}
+
+// Those whose fall is worth a word.
+bool HasKillWord(EnemyDropType type) { return type != EnemyDropType::none && type != EnemyDropType::chest; }
+
+}  // namespace
+
+void TapAimService::Initialize() {
+  _aimPointerHint.ResetNoTapTimer();
+  _isTapAimDisabled = _abTestService && _abTestService->IsEnabled(AbFeature::NoTapAim);
+}
+
+void TapAimService::Update() {
+  if (_isTapAimDisabled) return;
+  CheckTap();
+  _aimPointerHint.Tick(_isAttackFlow, _allEnemies);
+  // Guns that were mounted after the tap join in.
+  if (!_target || !_towerHolder->Tower) return;
+  for (const Ref<Weapon>& weapon : _towerHolder->Tower->AllWeapons())
+    if (weapon && weapon->AimAttackToken.aimTarget != _target.Get())
+      weapon->AimAttackToken.aimTarget = _target;
+}
+
+void TapAimService::CheckTap() {
+  if (!_isAttackFlow || !_input || !_input->WentDown() || !_gameUIHolder->GamePanel) return;
+  auto* area = _gameUIHolder->GamePanel->Object().FindBelow<PlayerAttackInputArea>();
+  if (area && area->PointerDownInArea()) SetAim(area->MousePosition());
+}
+
+void TapAimService::SetAim(Vec2 tap) {
+  BaseEnemy* chosen = GetNearestTarget(tap, _allEnemies);
+  if (_target == chosen) return;
+  DropTarget();
+  if (!chosen) return SetTargetToAllWeapons(nullptr, false);
+  if (_audioService) _audioService->PlaySound(SoundType::CharacterChooseTarget, 0, false, MixerType::Weapons);
+
+  _target = chosen;
+  if (chosen->DropType != EnemyDropType::none) {
+    chosen->SetDefaultSpritesLayer();
+    if (_enemyDropService) _enemyDropService->OnDropChosen(*chosen);
+    _aimPointerHint.ResetNoTapTimer();
+  } else {
+    Vibrate(HapticPreset::SoftImpact);
+  }
+  auto* shield = dynamic_cast<AimHealthable*>(chosen);
+  if (shield && !(shield->AimOnEnemy && shield->AimOnEnemy->IsActive())) {
+    shield->AimState(true);
+    Vibrate(HapticPreset::RigidImpact);
+    _aimPointerHint.ResetNoTapTimer();
+  } else {
+    ShowAim(*chosen, true);
+  }
+  Watch(*chosen);
+  if (EffectPlayer* effect = _effectsService ? _effectsService->GetEffect(EffectName::Aim) : nullptr) {
+    effect->Object().SetPosition(tap);
+    effect->Play();
+  }
+  SetTargetToAllWeapons(chosen, chosen->DropType == EnemyDropType::damageMult);
+}
+
+void TapAimService::Watch(BaseEnemy& target) {
+  _targetEvents.Clear();
+  _targetEvents += target.OnDied.Connect([this] { OnTargetDied(); });
+  _targetEvents += target.DamageComponent().OnDamageTaken.Connect([this](const DamagePtr& hit) {
+    if (_target) OnAimTargetHit(*_target, hit->Damage);
+  });
+}
+
+void TapAimService::Forget() {
+  _targetEvents.Clear();
+  _target = nullptr;
+}
+
+void TapAimService::DropTarget() {
+  if (BaseEnemy* target = _target.Get()) {
+    if (auto* shield = dynamic_cast<AimHealthable*>(target))
+      shield->AimState(false);
+    else
+      ShowAim(*target, false);
+  }
+  Forget();
+}
+
+void TapAimService::OnTargetDied() {
+  if (!_target) return;
+  if (_target->AimOnEnemy) {
+    Ref<AimOnEnemyView> view = _target->AimOnEnemy->View;
+    _target->AimOnEnemy->WasKilled();
+    EffectPlayer* word = view && HasKillWord(_target->DropType) && _effectsService
+                             ? _effectsService->GetEffect(EffectName::KillSpeechBalloon)
+                             : nullptr;
+    if (word) {
+      word->Object().SetPosition(view->Object().Position());
+      word->Play();
+    }
+  }
+  if (_shakeCameraService) _shakeCameraService->TapAim();
+  Vibrate(HapticPreset::RigidImpact);
+  Forget();
+  SetTargetToAllWeapons(nullptr, false);
+}
+
+void TapAimService::SetAttackFlowFlag(bool isAttackFlow) {
+  _isAttackFlow = isAttackFlow;
+  Forget();
+  if (isAttackFlow)
+    SetTargetToAllWeapons(nullptr, false);
+  else if (_attackMultService)
+    _attackMultService->ResetMult();
+}
+
+void TapAimService::ResetAim() {
+  DropTarget();
+  SetTargetToAllWeapons(nullptr, false);
+  _aimPointerHint.ResetNoTapTimer();
+}
+
+void TapAimService::ResetOnLevelEnd() {
+  Forget();
+  _allEnemies.clear();
+  _aimPointerHint.Hide();
+}
+
+void TapAimService::SetTargetToAllWeapons(BaseEnemy* target, bool isDamageMult) {
+  if (!_towerHolder->Tower) return;
+  for (const Ref<Weapon>& weapon : _towerHolder->Tower->AllWeapons()) {
+    if (!weapon) continue;
+    weapon->AimAttackToken.aimTarget = target;
+    weapon->AimAttackToken.isDamageMult = isDamageMult;
+  }
+}
+
+Targets TapAimService::GetWeaponTargets(const Targets& enemies) const {
+  if (!_isTapAimDisabled) return enemies;
+  Targets targets;
+  targets.reserve(enemies.size() + 1);
+  for (const Ref<Healthable>& target : enemies) {
+    auto* enemy = dynamic_cast<BaseEnemy*>(target.Get());
+    if (AimHealthable* shield = enemy ? enemy->AimHealthable.Get() : nullptr;
+        shield && shield->IsAutoTarget())
+      targets.push_back(shield);
+    targets.push_back(target);
+  }
+  return targets;
+}
+
+void TapAimService::Vibrate(HapticPreset preset) const {
+  if (_vibrationService) _vibrationService->VibratePreset(preset);
+}
+
+}  // namespace Game::inline Aim

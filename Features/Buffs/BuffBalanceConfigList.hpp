@@ -1,0 +1,63 @@
+#pragma once
+#include "Features/Buffs/AllTowerBuffType.hpp"
+#include "Features/Buffs/BlockWeaponBuffType.hpp"
+#include "Features/Buffs/BuffType.hpp"
+#include "Features/Weapons/BlockWeaponType.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Buffs {
+
+// What a player builds the train for. Card offers balance these.
+struct CardStrategy {
+  static constexpr int None = -1, Tank = 0, CritHero = 1, Universal = 2, PassengerDmg = 2, Weapon = 3, Poison = 4;
+
+  static const char* Name(int strategyId);
+};
+
+// One buff as the balance table has it.
+struct BaseBuffBalanceConfig {
+  std::vector<std::vector<float>> valuesPerLevel;  // a level is a rarity; one without values isn't offered
+  std::string description, buffName;               // shown where the texts lack it
+  int strategyId = CardStrategy::None;
+
+  virtual ~BaseBuffBalanceConfig() = default;
+  // Saves hold it.
+  virtual std::string ID() const = 0;
+  virtual std::string NameLocalizationKey() const = 0;
+  virtual std::string DescriptionLocalizationKey() const = 0;
+
+  bool IsAvailableAt(int level) const;
+  std::vector<int> AvailableLevelIndexes() const;
+};
+BOOST_DESCRIBE_STRUCT(BaseBuffBalanceConfig, (), (valuesPerLevel, description, buffName, strategyId))
+
+// A buff for the whole train.
+struct AllTowerBuffBalanceConfig final : BaseBuffBalanceConfig {
+  AllTowerBuffType allTowerBuffType{};
+
+  std::string ID() const override;
+  std::string NameLocalizationKey() const override;
+  std::string DescriptionLocalizationKey() const override;
+};
+BOOST_DESCRIBE_STRUCT(AllTowerBuffBalanceConfig, (BaseBuffBalanceConfig), (allTowerBuffType))
+
+// A chip for one kind of gun.
+struct BlockWeaponBuffBalanceConfig final : BaseBuffBalanceConfig {
+  enum BlockWeaponType blockWeaponType = BlockWeaponType::None;
+  enum BlockWeaponBuffType BlockWeaponBuffType = BlockWeaponBuffType::none;
+  int rarityIndex = 0;  // of its card
+
+  std::string ID() const override;
+  std::string NameLocalizationKey() const override;
+  std::string DescriptionLocalizationKey() const override;
+};
+BOOST_DESCRIBE_STRUCT(BlockWeaponBuffBalanceConfig, (BaseBuffBalanceConfig),
+                      (blockWeaponType, BlockWeaponBuffType, rarityIndex))
+
+struct BuffBalanceConfigList {
+  std::vector<AllTowerBuffBalanceConfig> TowerBuffs;
+  OrderedMap<BlockWeaponType, std::vector<BlockWeaponBuffBalanceConfig>> BlockWeaponBuffs;
+};
+BOOST_DESCRIBE_STRUCT(BuffBalanceConfigList, (), (TowerBuffs, BlockWeaponBuffs))
+
+}  // namespace Game::inline Buffs

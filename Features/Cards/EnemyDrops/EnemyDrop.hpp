@@ -1,0 +1,26 @@
+#pragma once
+#include "Engine/Graphics/SpriteRenderer.hpp"
+#include "Features/Enemies/EnemyDropType.hpp"
+#include "Scripts/Modules/RewardSystem/RewardData.hpp"
+
+namespace Game::inline Cards {
+
+// The sign above a raider who carries something.
+class EnemyDrop final : public Component {
+ public:
+  Ref<SpriteRenderer> dropSpriteRenderer;  // set by the template
+
+  EnemyDropType DropType = EnemyDropType::none;
+  int RarityIndex = 0;
+  RewardData Reward;  // of reward slots
+
+  void Initialize(std::string_view icon, EnemyDropType type, const RewardData& reward = {});
+  bool HasHealingReward() const;
+
+  void PlayKillAnim(float distortion);
+  void Hide() { Object().SetActive(false); }
+};
+
+EnemyDrop& AddEnemyDrop(SceneObject& carrier, Vec2 worldPlace);
+
+}  // namespace Game::inline Cards

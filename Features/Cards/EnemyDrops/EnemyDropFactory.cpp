@@ -1,0 +1,74 @@
+#include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
+
+#include "Features/Cards/CardData.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
+#include "Features/Enemies/Mobs/BaseEnemy.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
+#include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
+
+namespace Game::inline Cards {
+namespace {
+
+constexpr float AboveHealthBar = 0.8f;  // units
+
+// Slots without a row of their own have one by their number.
+int RewardIndexOf(const EnemyAimRuntimeData& data) {
+  if (data.RewardIndex >= 0) return data.RewardIndex;
+  return data.DropType == EnemyDropType::Slot_1 ? 0 : data.DropType == EnemyDropType::Slot_2 ? 1 : 2;
+}
+
+}  // namespace
+
+void EnemyDropFactory::TryCreateDrop(BaseEnemy& carrier, const EnemyAimRuntimeData& data) {
+  if (data.DropType == EnemyDropType::none) return;
+  if (data.DropType == EnemyDropType::damageMult && _abTestService &&
+      _abTestService->IsEnabled(AbFeature::NoTapAim))
+    return;
+  Content content{{}, _icons->GetEnemyDropIcon(data.DropType)};
+  if (EnemyDropTypeExtensions::IsRewardSlot(data.DropType)) {
+    std::optional<Content> reward = BuildReward(RewardIndexOf(data));
+    if (!reward) return;
+    content = *reward;
+  }
+
+  HealthableView* view = carrier.HealthView();
+  SceneObject& bar = view && view->healthBar ? view->healthBar->Object() : carrier.Object();
+  EnemyDrop& drop = AddEnemyDrop(carrier.Object(), bar.Position().XY() + Vec2{0, AboveHealthBar});
+  drop.Initialize(content.icon, data.DropType, content.reward);
+  carrier.DropType = data.DropType;
+  carrier.HasHealingDrop = drop.HasHealingReward();
+  carrier.SetSpritesHighlightLayer(true);
+  carrier.OnDied.Always([drops = &*_drops, sign = Ref<EnemyDrop>(drop)] {
+    if (sign) drops->OnDropKilled(*sign);
+  });
+}
+
+std::optional<EnemyDropFactory::Content> EnemyDropFactory::BuildReward(int index) const {
+  const RewardDataConfig* row = _configs->Get<EnemyDropBalanceConfig>().TryGetReward(index);
+  if (!row) {
+    Log::Gameplay::Error("Enemy drop reward with index {0} is not configured. Drop is skipped.", index);
+    return std::nullopt;
+  }
+  Content content{RewardCellParser::Parse(*row), {}};
+  content.icon = IconOf(content.reward);
+  if (!content.icon.empty()) return content;
+  Log::Gameplay::Error(
+      "Enemy drop reward with index {0} has no rewards with a preview icon. Drop is skipped.", index);
+  return std::nullopt;
+}
+
+std::string_view EnemyDropFactory::IconOf(const RewardData& reward) const {
+  for (const CurrencyReward& part : reward.CurrencyRewards) {
+    if (part.CurrencyType == CurrencyType::HP) return _icons->GetEnemyDropIcon(EnemyDropType::Slot_3);
+    if (auto icon = _icons->GetCurrencyIconForReward(part.CurrencyType); !icon.empty()) return icon;
+  }
+  for (const auto& card : reward.CardsRewards) {
+    if (auto* gun = dynamic_cast<const BlockWeaponCardData*>(card.get()))
+      return _icons->GetWeaponPreview(gun->blockWeaponType());
+    if (auto* buff = dynamic_cast<const AllTowerBuffCardData*>(card.get()))
+      return _icons->GetAllTowerBuffPreview(buff->buffType());
+  }
+  return {};
+}
+
+}  // namespace Game::inline Cards

@@ -1,0 +1,31 @@
+#pragma once
+#include "Features/AbTest/IAbTestService.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDrop.hpp"
+#include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
+#include "Features/Enemies/Factory/IEnemyFactory.hpp"
+#include "Features/Infrastructure/IIconService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+
+namespace Game::inline Cards {
+
+// Gives a new raider what he carries.
+class EnemyDropFactory final {
+ public:
+  // Something that can't be given is logged, and he carries nothing.
+  void TryCreateDrop(BaseEnemy& carrier, const EnemyAimRuntimeData& data);
+
+ private:
+  struct Content {
+    RewardData reward;
+    std::string_view icon;
+  };
+  std::optional<Content> BuildReward(int index) const;
+  std::string_view IconOf(const RewardData& reward) const;
+
+  Inject<IConfigService> _configs;
+  Inject<IIconService> _icons;
+  Inject<IEnemyDropService> _drops;
+  InjectIfBound<IAbTestService> _abTestService;
+};
+
+}  // namespace Game::inline Cards

@@ -1,0 +1,33 @@
+#pragma once
+#include "Features/Cards/AttackMult/IAttackMultService.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDrop.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDropBlowService.hpp"
+#include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Rewards/IGlobalRewardsService.hpp"
+#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
+
+namespace Game::inline Cards {
+
+class EnemyDropService final : public IEnemyDropService {
+ public:
+  void OnDropKilled(EnemyDrop& drop) override;
+  void SetEnabled(bool state) override { _isEnabled = state; }
+  void OnDropChosen(BaseEnemy& target) override;
+
+ private:
+  // Places and rewards are copies: carrier and sign may be gone after a wait.
+  Task<> OpenChest(Ref<EnemyDrop> sign, int rarity, Vec3 place);
+  Task<> GiveReward(Ref<EnemyDrop> sign, RewardData reward, Vec3 place, bool isHealing);
+  bool IsIncomeBlocked() const;
+
+  InjectIfBound<IAttackMultService> _attackMultService;
+  InGame<ICardsRuntimeShowFlow> _cardsRuntimeShowFlow;
+  Inject<EnemyDropBlowService> _blowService;
+  InjectIfBound<IVibrationService> _vibrationService;
+  InGame<IPlayerDeathPendingService> _playerDeathPendingService;
+  InGame<IGlobalRewardsService> _globalRewardsService;
+  bool _isEnabled = false;
+};
+
+}  // namespace Game::inline Cards

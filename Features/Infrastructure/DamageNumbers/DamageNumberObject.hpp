@@ -1,0 +1,20 @@
+#pragma once
+#include "Engine/Tween/Ease.hpp"
+#include "Features/Infrastructure/Damage/DamageData.hpp"
+#include "Features/Infrastructure/DamageNumbers/DrawnNumber.hpp"
+
+namespace Game::inline Infrastructure {
+
+// One damage number: it jumps out, fades, and is free again. Active means busy.
+class DamageNumberObject final : public Component {
+ public:
+  Ref<DrawnNumber> text;  // set by the template
+
+  void Play(const DamageData& hit);
+
+ private:
+  void PlayMarkAim(const DamageData& hit);
+  void Jump(Vec2 by, float height, float seconds, enum Ease ease);
+};
+
+}  // namespace Game::inline Infrastructure

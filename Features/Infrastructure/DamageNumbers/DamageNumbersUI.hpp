@@ -1,0 +1,28 @@
+#pragma once
+#include "Features/Battle/EnemiesDamageNumbersService.hpp"
+#include "Features/Infrastructure/DamageNumbers/DamageNumberObject.hpp"
+#include "Features/LevelCamera/IShakeCameraService.hpp"
+#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
+
+namespace Game::inline Infrastructure {
+
+// Shows what hits on enemies did. There are a hundred numbers, never more: who finds none free is left out.
+class DamageNumbersUI final : public Component {
+ public:
+  void SpawnDamageNumber(const DamagePtr& hit);
+
+ protected:
+  void Created() override;
+
+ private:
+  void PlayCritEffect(Vec3 position);
+
+  std::vector<Ref<DamageNumberObject>> _damageNumbersPool;
+  Inject<EnemiesDamageNumbersService> _damageNumbersService;
+  InjectIfBound<IEffectsService> _effectsService;
+  InjectIfBound<IShakeCameraService> _shakeCameraService;
+  Connection _numbers;
+  double _nextCritEffectTime = 0;  // of the game's clock
+};
+
+}  // namespace Game::inline Infrastructure

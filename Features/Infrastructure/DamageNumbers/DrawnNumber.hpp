@@ -1,0 +1,30 @@
+#pragma once
+#include "Engine/Graphics/Drawable.hpp"
+#include "Engine/Graphics/Picture.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Infrastructure {
+
+// A short text in the world's own drawn letters: digits, K M B T Q, and . ! + -
+class DrawnNumber final : public Drawable {
+ public:
+  explicit DrawnNumber(int order = 0) : Drawable(order) {}
+
+  // White, to be coloured by the tint, or of brass. Centred on the object.
+  void SetText(std::string_view text, bool brass);
+  float Height = 0.37f;  // units, of a digit
+  Color Tint;
+
+  void Draw(DrawList& list) override;
+  Bounds WorldBounds() const override;
+
+ private:
+  struct Letter {
+    const Picture* picture;
+    float x;  // of its middle, in pixels of the drawing
+  };
+  std::vector<Letter> _letters;
+  float _width = 0;
+};
+
+}  // namespace Game::inline Infrastructure

@@ -1,0 +1,70 @@
+#include "Features/Weapons/Targeting/ThreatFocus.hpp"
+
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Weapons/Core/Weapon.hpp"
+
+namespace Game::inline Weapons {
+namespace {
+
+constexpr float KillWindowSeconds = 1;
+
+}  // namespace
+
+void ThreatFocus::Assign(const std::vector<Weapon*>& weapons, const Targets& enemies, float frontX) {
+  CollectThreats(enemies, frontX, _threats);
+  if (_threats.empty()) return;
+  CountAssignedDps(weapons);
+  for (const Threat& threat : _threats) {
+    float& assigned = _assignedDps[threat.Target];
+    float needed = threat.Target->HealthComponent().Health() / KillWindowSeconds;
+    while (assigned < needed && !_freeWeapons.empty()) {
+      Weapon* weapon = TakeFastestToTurn(*threat.Target);
+      weapon->TargetFollow->ForceTarget(threat.Target);
+      assigned += EstimateDps(*weapon);
+    }
+  }
+}
+
+void ThreatFocus::CountAssignedDps(const std::vector<Weapon*>& weapons) {
+  _assignedDps.clear();
+  _freeWeapons.clear();
+  for (Weapon* weapon : weapons) {
+    const Healthable* target = weapon->TargetFollow->Target();
+    bool isThreat = target && target->IsAlive() &&
+                    std::any_of(_threats.begin(), _threats.end(),
+                                [&](const Threat& threat) { return threat.Target == target; });
+    if (isThreat)
+      _assignedDps[target] += EstimateDps(*weapon);
+    else
+      _freeWeapons.push_back(weapon);
+  }
+}
+
+Weapon* ThreatFocus::TakeFastestToTurn(const Healthable& target) {
+  Vec2 goal = target.DamageColliderComponent().DamageableTransform().Position().XY();
+  auto turnOf = [&](const Weapon* weapon) {
+    const SceneObject& root = *weapon->View->rotationRoot;
+    Vec2 way = goal - root.Position().XY();
+    if (way.LengthSquared() < 1e-15f) return 0.0f;
+    return std::abs(DeltaAngle(root.Angle(), std::atan2(way.y, way.x) * RadiansToDegrees));
+  };
+  auto fastest = std::min_element(_freeWeapons.begin(), _freeWeapons.end(),
+                                  [&](const Weapon* a, const Weapon* b) { return turnOf(a) < turnOf(b); });
+  Weapon* weapon = *fastest;
+  _freeWeapons.erase(fastest);
+  return weapon;
+}
+
+float EstimateDps(const Weapon& weapon) {
+  const WeaponStats& stats = weapon.Stats;
+  float power = stats.AttackPower.Value(), reload = std::max(stats.ReloadTime.Value(), 0.0f);
+  if (float attack = stats.AttackTime.Value(); attack > 0) {
+    float rate = stats.AttacksPerSecond.Value();
+    return attack * power * (rate > 0 ? rate : 1) / (reload + attack);
+  }
+  float shots = power * std::max(stats.FireCounts.Value(), 1.0f);
+  return reload > 0 ? shots / reload : shots;
+}
+
+}  // namespace Game::inline Weapons
