@@ -224,16 +224,16 @@ Image ShowFight(int level) {
   stage.Fill();
   stage.Run(1);
   std::vector<Image> images;
-  for (int moment = 0; moment < 6; ++moment) {
-    for (int i = 0; i < 8; ++i) {
+  for (int moment = 0; moment < 4; ++moment) {
+    for (int i = 0; i < 6; ++i) {
       EnemyBalanceType type = i % 4 == 3   ? EnemyBalanceType::MediumMob
                               : i % 2 == 1 ? EnemyBalanceType::MiniMobKnife
                                            : EnemyBalanceType::MiniMobAxe;
       MovableEnemy& raider = stage.AddRaider(type, RoadType(1 + i % 3), 5 + float(i) * 0.7f);
-      raider.SetFullHealth(raider.HealthComponent().FullHealth() * 6);  // to see them at the train
+      raider.SetFullHealth(raider.HealthComponent().FullHealth() * 3);  // to see them at the train
     }
-    stage.Fight(2);
-    images.push_back(stage.Draw(540, 1200));
+    stage.Fight(2.2f);
+    images.push_back(stage.Draw(720, 1600));
   }
   return Join(images);
 }

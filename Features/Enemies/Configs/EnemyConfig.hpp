@@ -20,6 +20,7 @@ struct EnemyConfig {
   EnemyBalanceType EnemyType{};
   std::vector<std::string> Skins;     // drawings of the same parts; each raider wears one of them
   std::string Animations = "raider";  // how they move
+  std::string OwnClips;               // a set whose clips take the place of those with the same names
   enum EnemyBehaviour EnemyBehaviour = EnemyBehaviour::Walker;
   bool IsFlying = false;     // always comes through the air
   bool IsCollidable = true;  // bumps into others of his road and into the train
@@ -48,7 +49,7 @@ struct EnemyConfig {
   SoundType FirstImpactSound = SoundType::None;  // of those who swing
 };
 BOOST_DESCRIBE_STRUCT(EnemyConfig, (),
-                      (EnemyType, Skins, Animations, EnemyBehaviour, IsFlying, IsCollidable, BodySize,
+                      (EnemyType, Skins, Animations, OwnClips, EnemyBehaviour, IsFlying, IsCollidable, BodySize,
                        BodyCenter, HealthBarHeight, HealthBarWidth, Reach, StartMass, ClimbPossibility,
                        IsTotalStoppable, DmgScalePower, StartOffsetOutsideScreen, TimeToDestroyAfterDeath,
                        FlyHeadProbability, AnimatorSpeedDontRandomize, IsShadowNeed, DeathEffect, SpawnSound,

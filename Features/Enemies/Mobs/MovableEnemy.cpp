@@ -1,16 +1,19 @@
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 
+#include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
 #include "Features/Enemies/Attack/EnemyAttacker.hpp"
 #include "Features/Enemies/Movement/EnemyMover.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
 
 namespace Game::inline Enemies {
 namespace {
 
 constexpr int FramesBetweenNumbers = 20;
+constexpr float FadeSeconds = 0.25f;
 constexpr float FallAcceleration = 20;  // units a second, each second
 
 }  // namespace
@@ -42,6 +45,7 @@ void MovableEnemy::DiedAction(const DamagePtr& lastDamage) {
   EnemyAnimator().Death();
   DamageColliderComponent().DamageCollider->SetEnabled(false);
   FallToGround();
+  FadeAway();
   Object().DestroyAfter(_timeToDestroyAfterDeath);
 }
 
@@ -49,6 +53,17 @@ void MovableEnemy::DiedAction(const DamagePtr& lastDamage) {
 void MovableEnemy::FallToGround() {
   float height = Object().Position().y - GroundY;
   if (height > 0) TweenMoveY(Object(), GroundY, std::sqrt(2 * height / FallAcceleration)).Ease(Ease::InQuad);
+}
+
+void MovableEnemy::FadeAway() {
+  TweenValue(1.0f, 0.0f, FadeSeconds,
+             [this](float alpha) {
+               for (SpriteRenderer* sprite : HealthView()->content->FindAllBelow<SpriteRenderer>())
+                 sprite->SetAlpha(alpha);
+             })
+      .Delay(_timeToDestroyAfterDeath - FadeSeconds)
+      .Ease(Ease::Linear)
+      .Tie(*this);
 }
 
 }  // namespace Game::inline Enemies

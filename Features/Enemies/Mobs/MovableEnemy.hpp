@@ -42,6 +42,7 @@ class MovableEnemy : public BaseEnemy {
 
  private:
   void FallToGround();
+  void FadeAway();
 
   float _timeToDestroyAfterDeath = 2;
   Connection _moverDeath;

@@ -95,6 +95,7 @@ void BuildLook(SceneObject& root, const EnemyConfig& kind) {
   look.content = root.AddChild("content");
   SceneObject& figure = AddFigure(*look.content, kind.Skins.front(), kind.Animations);
   look.animator = figure.Add<Animator>(kind.Animations);
+  if (!kind.OwnClips.empty()) look.animator->UseClips(kind.OwnClips);
   look.skinRandomizer = root.Add<SkinRandomizer>();
   look.skinRandomizer->figure = figure;
   look.healthBarPos = root.AddChild("health-bar-place");
