@@ -88,7 +88,7 @@ void EnemyFactory::Arm(MovableEnemy& enemy, WarriorVariant& look, const EnemyCre
   EnemyBalanceType type = enemy.enemyConfig->EnemyType;
   const auto& balance = _configService->Get<EnemyBalanceConfig>();
   int stage = _levelProgressService ? _levelProgressService->CurrentStageIndex() : 0;
-  int levels = 1;
+  int levels = _levelSequenceService ? _levelSequenceService->LevelDesignsCount() : 1;
   float attack = balance.GetAttack(data.LevelShowNumber, levels, stage, type);
   float health = balance.GetHealth(data.LevelShowNumber, levels, stage, type);
   Log::Gameplay::Info("**enemy_type: {0}, baseHP: {1}, baseDMG: {2}, Final HP: {3}, Final DMG: {4}**",

@@ -6,6 +6,7 @@
 #include "Features/Experience/IEnemyDropCurrency.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 
@@ -31,6 +32,7 @@ class EnemyFactory final : public IEnemyFactory {
   Inject<IConfigService> _configService;
   Inject<ILevelContext> _levelContext;
   InjectIfBound<ILevelProgressService> _levelProgressService;
+  InjectIfBound<LevelSequenceService> _levelSequenceService;
   InjectIfBound<IEnemyDropCurrency> _enemyDropCurrency;
   InjectIfBound<EnemyDropFactory> _enemyDropFactory;
   InjectIfBound<IAudioService> _audioService;
