@@ -13,6 +13,8 @@ namespace {
 
 class RaidersTest : public LevelTest {
  protected:
+  RaidersTest() { Train().TowerHealthable->SetFullHealth(100000); }
+
   MovableEnemy& Add(EnemyBalanceType type, float x, float speed = 2, RoadType road = RoadType::Middle) {
     EnemyCreateData data{.SpawnXPos = x};
     data.SpawnData.enemyType = type;
@@ -39,7 +41,6 @@ class RaidersTest : public LevelTest {
 };
 
 TEST_F(RaidersTest, EachKindComesHurtsTheTrainAndDies) {
-  Train().TowerHealthable->SetFullHealth(100000);
   for (const EnemyConfig& kind : EnemyConfigList::Load().Enemies) {
     SCOPED_TRACE(EnumName(kind.EnemyType));
     Ref<MovableEnemy> raider = Add(kind.EnemyType, 4);
