@@ -6,6 +6,7 @@
 namespace Game::inline Levels {
 
 void CleanUpService::CleanUp() {
+  if (_tapAimService) _tapAimService->ResetOnLevelEnd();
   _levelStagesController->ExitAndCleanUp();
   _gameUIHolder->GamePanel->Hide();
   DestroyLevel();

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Aim/TapAimService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Levels/ICleanUpService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
@@ -20,6 +21,7 @@ class CleanUpService final : public ICleanUpService {
   void DestroyLevel() override;
 
  private:
+  InGame<TapAimService> _tapAimService;
   InGame<IGameUIHolder> _gameUIHolder;
   InGame<ILevelFinishProgressHandler> _levelFinishProgressHandler;
   InGame<ITowerViewService> _towerViewService;

@@ -37,6 +37,10 @@ struct LoadingSign {
 Task<> LevelLoadingService::LoadIfNeed(int levelShowNumber) {
   LoadingSign sign(_gameUIHolder ? _gameUIHolder->FinalCurtain : nullptr);
   const LocationConfig& location = _levelSequenceService->GetLocation(levelShowNumber);
+  auto known = _places.find(location.Type);
+  bool isLoaded = known != _places.end() && known->second->loading.IsOver();
+  Log::Assets::Debug(isLoaded ? "Location is already loaded {0}" : "Prepare to load location {0}",
+                     EnumName(location.Type));
   co_await Load(location);
   const LocationConfig* next = NextLocation();
   KeepOnly(location, next);
