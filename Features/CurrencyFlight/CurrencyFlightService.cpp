@@ -21,8 +21,6 @@ const std::pair<CurrencyType, CoinType>* FindCoin(CurrencyType type) {
 
 }  // namespace
 
-bool CurrencyFlightService::CanFly(CurrencyType type) const { return FindCoin(type) != nullptr; }
-
 bool CurrencyFlightService::FlyToCounter(CurrencyType type, CoinFlight flight) {
   auto* coin = FindCoin(type);
   if (!coin) throw std::invalid_argument(EnumName(type) + " has no icon that flies");

@@ -9,7 +9,6 @@ namespace Game::inline CurrencyFlight {
 
 class CurrencyFlightService final : public ICurrencyFlightService {
  public:
-  bool CanFly(CurrencyType type) const override;
   bool FlyToCounter(CurrencyType type, CoinFlight flight) override;
   Wait PlayRewardFromUi(CurrencyType type, const UIRect& source, int64_t amount, int icons) override;
   void RevealDeferredReward(CurrencyType type, int64_t amount) override;

@@ -10,7 +10,6 @@ class ICurrencyFlightService {
  public:
   virtual ~ICurrencyFlightService() = default;
 
-  virtual bool CanFly(CurrencyType type) const = 0;
   // Target and icon are filled in here. False when there is no counter: then the flight's calls come at once.
   virtual bool FlyToCounter(CurrencyType type, CoinFlight flight) = 0;
   // From an element of the interface, for an amount that was added with a deferred visual part: the counter

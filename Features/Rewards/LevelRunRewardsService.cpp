@@ -3,9 +3,9 @@
 namespace Game::inline Rewards {
 namespace {
 
-constexpr CurrencyType Counted[] = {CurrencyType::SoftCurrency,  CurrencyType::Gem,
-                                    CurrencyType::Gears,         CurrencyType::Blueprints,
-                                    CurrencyType::ReactorTokens, CurrencyType::PassengerTokens};
+constexpr CurrencyType Counted[] = {CurrencyType::SoftCurrency,    CurrencyType::Gem,
+                                    CurrencyType::Gears,           CurrencyType::Blueprints,
+                                    CurrencyType::PassengerTokens, CurrencyType::ReactorTokens};
 
 }  // namespace
 

@@ -2,7 +2,9 @@
 
 #include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/ILevelRewardService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
@@ -93,6 +95,19 @@ TEST_F(RewardsTest, CoinsOfAKillAreOwnedAtOnceAndCountedWhenTheyLand) {
   player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
   EXPECT_TRUE(player.Sees("218"));
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(RewardsTest, ACounterRisesWithEachIconOfAWindowsOwnFlight) {
+  Get<IGlobalRewardsService>().ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 10}}},
+                                           RewardFlightData::Deferred());
+  std::vector<int64_t> steps;
+  Connection watch =
+      Wallet(CurrencyType::Gem).OnVisualAmountAdded.Connect([&](int64_t amount) { steps.push_back(amount); });
+  auto& window = Get<IGameUIHolder>().PreLevelPanel->Object().Get<UIRect>();
+  Wait over = Get<ICurrencyFlightService>().PlayRewardFromUi(CurrencyType::Gem, window, 10, 3);
+  player.WaitFor("the end of the flight", [&] { return over.IsOver(); });
+  EXPECT_THAT(steps, testing::ElementsAre(3, 3, 4));
+  EXPECT_EQ(Wallet(CurrencyType::Gem).PendingVisualAmount(), 0);
 }
 
 TEST_F(RewardsTest, WhoLacksEnergyReadsWhenTheNextStartCanBePaid) {

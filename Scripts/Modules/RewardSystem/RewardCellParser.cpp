@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "Features/Cards/CardData.hpp"
+
 namespace Game::inline RewardSystem {
 namespace {
 
@@ -90,6 +92,65 @@ bool Skin(const Cell& cell) {
   return !ids.empty();
 }
 
+template <class Card>
+Card& AddCard(const Cell& cell, int inTypeIndex, int rarity) {
+  auto card = std::make_shared<Card>();
+  card->inTypeIndex = inTypeIndex;
+  card->rarityIndex = rarity;
+  cell.to.CardsRewards.push_back(card);
+  return *card;
+}
+
+// A card of which there are so many, and whose kind may still be open.
+template <class Card>
+bool CountedCard(const Cell& cell, int inTypeIndex = -1) {
+  auto count = Whole(cell.text);
+  if (!count || *count < 1) return false;
+  AddCard<Card>(cell, inTypeIndex, -1).Count = *count;
+  return true;
+}
+
+bool PassengerCard(const Cell& cell) {
+  auto type = Member<PassengerType>(cell.preset);
+  return type && CountedCard<PassengerCardData>(cell, int(*type));
+}
+
+bool WeaponCard(const Cell& cell) {
+  auto type = Member<BlockWeaponType>(cell.preset);
+  auto rarity = Rarity(cell.text);
+  if (!type || int(*type) < 1 || !rarity) return false;
+  AddCard<BlockWeaponCardData>(cell, int(*type), *rarity);
+  return true;
+}
+
+// Also takes a random gun, and "next" for the next level of one that is mounted.
+bool BlockWeaponCard(const Cell& cell) {
+  auto type = Member<BlockWeaponType>(cell.preset);
+  bool next = SameWord(Trim(cell.text, "[] \t\r\n"), "next");
+  auto rarity = next ? std::optional(0) : Rarity(cell.text);
+  if (!type || type == BlockWeaponType::None || !rarity) return false;
+  if (next && type != BlockWeaponType::EvolveInstalled) return false;
+  AddCard<BlockWeaponCardData>(cell, int(*type), *rarity);
+  return true;
+}
+
+bool AllTowerBuffCard(const Cell& cell) {
+  auto type = Member<AllTowerBuffType>(cell.preset);
+  auto pieces = Pieces(cell.text);
+  auto rarity = pieces.size() == 1 ? RarityByNumber(pieces[0]) : std::nullopt;
+  if (!type || !rarity) return false;
+  AddCard<AllTowerBuffCardData>(cell, int(*type), *rarity);
+  return true;
+}
+
+bool BoosterCard(const Cell& cell) {
+  auto type = Member<BoosterType>(cell.preset);
+  auto rarity = RarityByNumber(cell.text);
+  if (!type || type == BoosterType::none || type == BoosterType::heal || !rarity) return false;
+  AddCard<BoosterCardData>(cell, int(*type), *rarity);
+  return true;
+}
+
 struct Kind {
   std::string_view name;
   bool (*parse)(const Cell& cell);
@@ -98,6 +159,13 @@ constexpr Kind Kinds[] = {
     {"Currency", Currency},
     {"Weapon Part", WeaponPart},
     {"Skin", Skin},
+    {"WeaponCard", WeaponCard},
+    {"BlockWeaponCard", BlockWeaponCard},
+    {"AllTowerBuffCard", AllTowerBuffCard},
+    {"PassengerCard", PassengerCard},
+    {"BoosterCard", BoosterCard},
+    {"RandomBlock", [](const Cell& cell) { return CountedCard<RandomBlockCardData>(cell); }},
+    {"RandomEvoluteWeapon", [](const Cell& cell) { return CountedCard<RandomEvoluteWeaponCardData>(cell); }},
 };
 
 }  // namespace
