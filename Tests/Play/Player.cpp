@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/UI/Seen.hpp"
 
@@ -20,10 +21,11 @@ std::string WhatIsThere() {
 
 }  // namespace
 
-Player::Player(std::function<void(Container&)> bind, uint64_t seed)
+Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_view preferences)
     : _folder(std::filesystem::temp_directory_path() / ("armoured-train-play-" + std::to_string(getpid()))) {
   std::filesystem::remove_all(_folder);
   Folders::SetData(_folder);
+  if (!preferences.empty()) WriteFileSafely(_folder / "preferences.json", preferences);
   AppDefinition game{.title = "Armoured Train", .start = [this, bind](App& app) {
                        auto program = std::make_shared<Program>(app);
                        _services = &program->Services();

@@ -15,8 +15,9 @@ namespace Game {
 //   player.Press(Key::Back);
 class Player {
  public:
-  // Further services may be bound before the start.
-  explicit Player(std::function<void(Container&)> bind = {}, uint64_t seed = 500);
+  // Further services may be bound before the start, and there may be a file of preferences.
+  explicit Player(std::function<void(Container&)> bind = {}, uint64_t seed = 500,
+                  std::string_view preferences = {});
   ~Player();
 
   void Tap(const std::string& text);  // all that is written on the button

@@ -12,6 +12,7 @@
 #include "Features/Stops/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
+#include "Scripts/Features/Panels/SavesNotice/SavesWatcher.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -41,6 +42,7 @@ void ProjectInstaller::Install(Container& container) {
   container.Bind<ToolbarHandler, IToolbarHandler>();
 
   container.Bind<PausePanelController, IPausePanelProvider>();
+  container.Bind<SavesWatcher, IInitializable>();
 
   container.Bind<MainStateMachine>();
 }

@@ -378,6 +378,13 @@ struct BlockWeapons {
   static constexpr Key BOOMERANG_SHORT = "ui/blockWeapons/boomerangShort";
 };
 
+struct Saves {
+  static constexpr Key OLDER_TAKEN = "ui/saves/olderTaken";
+  static constexpr Key UNREADABLE = "ui/saves/unreadable";
+  static constexpr Key IN_USE_ELSEWHERE = "ui/saves/inUseElsewhere";
+  static constexpr Key CANT_SAVE = "ui/saves/cantSave";
+};
+
 struct PlayerWeapons {
   static constexpr Key REVOLVER = "ui/playerWeapons/revolver";
   static constexpr Key SHOTGUN = "ui/playerWeapons/shotgun";

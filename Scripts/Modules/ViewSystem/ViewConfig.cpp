@@ -9,6 +9,7 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Features/Panels/PausePanel/ConfirmLeavePopUp.hpp"
+#include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
 
 namespace Game::inline ViewSystem {
 
@@ -23,6 +24,7 @@ ShippedViewConfig::ShippedViewConfig() {
 
       {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>},
       {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
+      {ViewName::SavesNotice, ViewHolderType::Popups, BuildItem<SavesNoticePopUp>},
 
       {ViewName::CoinsFlightPanel, ViewHolderType::Overlay, BuildItem<CoinsFlightPanel>},
       {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>},

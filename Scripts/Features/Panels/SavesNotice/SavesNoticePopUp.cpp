@@ -1,0 +1,16 @@
+#include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
+
+#include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+
+namespace Game::inline Panels {
+
+void SavesNoticePopUp::Build() {
+  UIRect& panel = AddWindow(*this, _localizationService->Localize(Localization::Common::TIPS), false);
+  _notice = AddParagraph(panel, "");
+  BaseButton& ok = AddButton(AddActions(panel), ButtonKind::Confirm,
+                             _localizationService->Localize(Localization::Common::OK));
+  ok.FillX();
+  CloseButtons.push_back(ok);
+}
+
+}  // namespace Game::inline Panels

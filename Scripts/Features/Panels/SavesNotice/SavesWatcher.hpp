@@ -1,0 +1,25 @@
+#pragma once
+#include "Engine/Storage/Preferences.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
+
+namespace Game::inline Panels {
+
+// Nobody finds out only at the next start that his progress is lost.
+class SavesWatcher final : public IInitializable {
+ public:
+  void Initialize() override;
+
+ private:
+  Task<> Watch();
+  Task<> Tell(std::string key);
+
+  Inject<Preferences> _preferences;
+  Inject<IViewService> _viewService;
+  Inject<ILocalizationService> _localizationService;
+  Inject<TimeScaleService> _timeScale;
+};
+
+}  // namespace Game::inline Panels

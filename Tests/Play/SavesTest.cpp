@@ -1,0 +1,52 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/Preferences.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+namespace {
+
+namespace fs = std::filesystem;
+
+TEST(SavesTest, ThePlayerIsToldOnceWhenNothingCanBeRead) {
+  Player player({}, 500, "{broken");
+  auto told = [&] {
+    return player.Sees("Your progress can't be read, so the game begins anew. The damaged files are kept.");
+  };
+  player.WaitFor("the notice", told);
+  player.Tap("OK");
+  player.Tap("Start");
+  player.Wait(2);
+  EXPECT_FALSE(told());
+}
+
+TEST(SavesTest, ThePlayerIsToldWhileNothingCanBeWritten) {
+  Player player;
+  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  player.Wait(1);
+  auto& preferences = player.Services().Get<Preferences>();
+  ASSERT_TRUE(preferences.Flush());
+  fs::path folder = Folders::Data(), hidden = folder.string() + ".hidden";
+  fs::rename(folder, hidden);
+  std::ofstream(folder) << "in the way";
+
+  preferences.SetInt("Coins", 1);
+  EXPECT_FALSE(preferences.Flush());
+  auto told = [&] {
+    return player.Sees("Your progress can't be saved at the moment. Is the disk full, or write-protected?");
+  };
+  player.WaitFor("the notice", told);
+  player.Tap("OK");
+  player.Wait(1);
+  EXPECT_FALSE(told());
+
+  fs::remove(folder);
+  fs::rename(hidden, folder);
+  EXPECT_TRUE(preferences.Flush());
+}
+
+}  // namespace
+}  // namespace Game
