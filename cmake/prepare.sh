@@ -42,8 +42,9 @@ build() {
     echo "Building Armoured Train, which takes a few minutes the first time"
     cmake --preset "$preset" >"$folder/configure.log" 2>&1 || fail "$(<"$folder/configure.log")"
   fi
-  # A compiler may take a gigabyte.
+  # A compiler may take one and a half gigabytes.
   jobs=$(nproc)
-  memory=$(awk '/^MemTotal/ { print int($2 / 1000000) + 1 }' /proc/meminfo)
-  ninja -C "$folder" -j $((memory < jobs ? memory : jobs)) "$@" || fail "The build failed."
+  memory=$(awk '/^MemAvailable/ { print int($2 / 1500000) }' /proc/meminfo)
+  jobs=$((memory < jobs ? memory : jobs))
+  ninja -C "$folder" -j $((jobs > 0 ? jobs : 1)) "$@" || fail "The build failed."
 }
