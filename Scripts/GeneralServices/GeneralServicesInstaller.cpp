@@ -45,7 +45,7 @@ void GeneralServicesInstaller::Install(Container& container) {
 
   container.Bind<RichDateTime>();
   container.Bind<AdsDebug>();
-  container.Bind<AdsService, IAdsService>();
+  container.Bind<AdsService, IAdsService, IInitializable>();
 }
 
 }  // namespace Game

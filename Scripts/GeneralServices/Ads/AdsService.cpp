@@ -10,6 +10,10 @@ constexpr double TIME_FOR_WAITING_ADS = 3;  // real seconds
 
 }  // namespace
 
+void AdsService::Initialize() {
+  if (_toolbar) _onPage = _toolbar->OnPageChanged.Connect(this, &AdsService::StopRewardLoading);
+}
+
 // Only this task keeps the request alive, so another one can follow as soon as it ends, however it ends.
 Task<bool> AdsService::TryShowReward(std::string place, std::function<void()> onLoading) {
   if (!_request.expired()) co_return false;

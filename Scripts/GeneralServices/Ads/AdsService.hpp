@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Pages/IToolbarService.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/GeneralServices/Ads/AdsDebug.hpp"
@@ -7,13 +8,16 @@
 #include "Scripts/GeneralServices/Calendar/RichDateTime.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/ShopModel.hpp"
 
 namespace Game::inline Ads {
 
-class AdsService final : public IAdsService {
+// Another page of the lobby ends a request too.
+class AdsService final : public IAdsService, public IInitializable {
  public:
+  void Initialize() override;
   Task<bool> TryShowReward(std::string place, std::function<void()> onLoading = {}) override;
   void StopRewardLoading() override;
 
@@ -36,8 +40,10 @@ class AdsService final : public IAdsService {
   Inject<ICommonProgress> _common;
   Inject<IShopProgress> _shop;
   Inject<RichDateTime> _calendar;
+  InjectIfBound<IToolbarHandler> _toolbar;
   InjectIfBound<ITicketsShortageHandler> _ticketsShortage;
   InjectIfBound<IBadConnectionProvider> _badConnection;
+  Connection _onPage;
   std::weak_ptr<Promised<bool>> _request;  // the one that runs
 };
 
