@@ -2,6 +2,7 @@
 
 #include "Engine/World/Waits.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
+#include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelHud/StageWavesProgressUI.hpp"
 #include "Features/Levels/LevelData.hpp"
@@ -58,7 +59,30 @@ bool EnemyStageController::IsWinCondition() const {
   return AreAllGone() && IsPlayerAlive() && !IsDeathPending();
 }
 
-void EnemyStageController::OnDied(MovableEnemy& enemy) { BaseEnemyStageController::OnDied(enemy); }
+void EnemyStageController::OnDied(MovableEnemy& enemy) {
+  BaseEnemyStageController::OnDied(enemy);
+  if (State() != EnemyStageState::finished) SpawnMobDrop(enemy);
+}
+
+void EnemyStageController::SpawnMobDrop(const MovableEnemy& enemy) {
+  const auto& balance = _configService->Get<EnemyBalanceConfig>().Get(enemy.enemyConfig->EnemyType);
+  Vec3 place = enemy.Object().Position();
+  if (balance.Gold > 0) _inLevelCurrencyService->AddCoinsForMobDrop(place, balance.Gold);
+
+  SceneObject* root = nullptr;
+  auto drop = [&](CurrencyType type, int amount) {
+    if (amount <= 0) return;
+    if (!root) {
+      root = &_levelContext->CurrentLevel->buildingsParent->AddChild("EnemyLootRoot");
+      root->SetPosition(place);
+    }
+    _enemyLootDropper->Drop(*root, type, amount);
+  };
+  drop(CurrencyType::PassengerTokens, balance.PassengerToken);
+  drop(CurrencyType::PlayerWeaponPart, balance.WeaponPart);
+  if (!_abTestService->IsEnabled(AbFeature::NoReactor))
+    drop(CurrencyType::ReactorTokens, balance.ReactorToken);
+}
 
 // ---- waves
 

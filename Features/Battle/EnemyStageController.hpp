@@ -1,5 +1,8 @@
 #pragma once
+#include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Battle/BaseEnemyStageController.hpp"
+#include "Features/EnemyLoot/EnemyLootDropper.hpp"
+#include "Features/Rewards/InLevelCurrencyService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 
 namespace Game {
@@ -26,6 +29,8 @@ class EnemyStageController final : public BaseEnemyStageController {
   // Nobody is left to wait for.
   bool AreAllGone() const { return KilledCount() + LostCount() >= _plannedCount; }
 
+  void SpawnMobDrop(const MovableEnemy& enemy);
+
   void ShowWavesProgress();
   void HideWavesProgress();
 
@@ -38,6 +43,9 @@ class EnemyStageController final : public BaseEnemyStageController {
   Connection _waves;
 
   Inject<IConfigService> _configService;
+  Inject<IAbTestService> _abTestService;
+  Inject<InLevelCurrencyService> _inLevelCurrencyService;
+  Inject<EnemyLootDropper> _enemyLootDropper;
 };
 
 }  // namespace Battle

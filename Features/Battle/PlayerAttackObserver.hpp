@@ -1,6 +1,8 @@
 #pragma once
+#include "Features/Aim/TapAimService.hpp"
 #include "Features/Passengers/Abilities/IPassengerAbilityService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
 #include "Scripts/Infrastructure/StateMachine/IUpdatableState.hpp"
 
 namespace Game::inline Battle {
@@ -24,6 +26,8 @@ class PlayerAttackObserver final : public IUpdatableState, public Living {
   bool _isAttackFlowStarted = false;
 
   Inject<IWeaponsRuntimeController> _weaponsRuntimeController;
+  Inject<IWeaponTargetAssignmentService> _weaponTargetAssignmentService;
+  Inject<TapAimService> _tapAimService;
   InjectIfBound<IPassengerAbilityService> _passengerAbilityService;
 };
 

@@ -3,7 +3,9 @@
 #include "Features/Battle/EnemiesDamageNumbersService.hpp"
 #include "Features/Battle/SortingOrdersObserver.hpp"
 #include "Features/Enemies/EnemyRuntimeRegistry.hpp"
+#include "Features/Experience/EnemyDropCurrency.hpp"
 #include "Features/Experience/ExpService.hpp"
+#include "Features/Experience/ExpViewController.hpp"
 #include "Features/Levels/Progress/LevelProgressService.hpp"
 #include "Features/Stops/LevelStagesController.hpp"
 #include "Features/Stops/StageCompletedFlow.hpp"
@@ -13,6 +15,8 @@ namespace Game::inline Stops {
 void StagesInstaller::Install(Container& container) {
   container.Bind<EnemyRuntimeRegistry, IEnemyRuntimeRegistry>();
   container.Bind<ExpService, IExpService>();
+  container.Bind<ExpViewController, IExpViewController>();
+  container.Bind<EnemyDropCurrency, IEnemyDropCurrency>();
   container.Bind<StageCompletedFlow>();
 }
 

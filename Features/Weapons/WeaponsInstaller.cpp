@@ -1,9 +1,17 @@
 #include "Features/Weapons/WeaponsInstaller.hpp"
 
+#include "Features/Aim/TapAimService.hpp"
 #include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
+#include "Features/Buffs/Statuses/PoisonService.hpp"
+#include "Features/Buffs/Statuses/StunWithEffectService.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDropService.hpp"
+#include "Features/Enemies/Factory/LevelAreaService.hpp"
+#include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Weapons/Block/BlockWeaponService.hpp"
 #include "Features/Weapons/Bullets/BulletsService.hpp"
 #include "Features/Weapons/Runtime/WeaponsRuntimeController.hpp"
+#include "Features/Weapons/Targeting/WeaponTargetAssignmentService.hpp"
 
 namespace Game::inline Weapons {
 
@@ -11,12 +19,21 @@ void WeaponsInstaller::Install(Container& container) {
   container.Bind<OutcomeDamageBonusHolder>();
   container.Bind<BulletsService, IBulletsService, IInitializable>();
   container.Bind<WeaponsRuntimeController, IWeaponsRuntimeController>();
+  container.Bind<PoisonService, IPoisonService>();
+  container.Bind<StunWithEffectService, IStunWithEffectService>();
+  container.Bind<EnemyDropBlowService>();
+  container.Bind<EnemyDropService, IEnemyDropService>();
+  container.Bind<EnemyDropFactory>();
+  container.Bind<LevelAreaService>();
 }
 
 void WeaponsInstaller::InstallGameScene(Container& container) {
   container.Bind<BlockWeaponConfigService>();
   container.Bind<BlockWeaponFactory>();
   container.Bind<BlockWeaponService, IBlockWeaponService>();
+  container.Bind<WeaponTargetAssignmentService, IWeaponTargetAssignmentService>();
+  container.Bind<TapAimService>();
+  container.Bind<EnemyLootDropper>();
 }
 
 }  // namespace Game::inline Weapons

@@ -31,7 +31,7 @@ TEST_F(HudTest, HealthIsWrittenWheneverItChanges) {
 }
 
 TEST_F(HudTest, MultipliersAddUpAndEndTogether) {
-  Weapon& gun = *InGame<IBlockWeaponService>()->CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun);
+  Weapon& gun = *InGame<IBlockWeaponService>()->GetBlockWeapon(BlockWeaponType::MachineGun);
   float power = gun.Stats.AttackPower.Value();
   IAttackMultService& mult = player.Services().Get<IAttackMultService>();
   mult.ExecuteMult();

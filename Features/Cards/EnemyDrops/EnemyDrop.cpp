@@ -18,7 +18,7 @@ EnemyDrop& AddEnemyDrop(SceneObject& carrier, Vec2 worldPlace) {
   back.Add<SpriteRenderer>("panel-counter", 0).SetSize({IconSize * 1.35f, IconSize * 1.35f});
   SceneObject& icon = root.AddChild("icon");
   EnemyDrop& drop = root.Add<EnemyDrop>();
-  drop.dropSpriteRenderer = icon.Add<SpriteRenderer>("", 1);
+  drop.dropSpriteRenderer = icon.Add<SpriteRenderer>(nullptr, 1);
   root.SetPosition(worldPlace);
   // It sways, so that nobody overlooks it.
   TweenMoveLocalY(icon, 0.06f, 0.5f).Ease(Ease::InOutSine).Forever(Loop::BackAndForth);

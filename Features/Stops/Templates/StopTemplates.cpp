@@ -4,6 +4,7 @@
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/Levels/Templates/LevelTemplates.hpp"
 #include "Features/Stops/Final/FinalPlace.hpp"
 
 namespace Game::inline Stops {
@@ -22,6 +23,7 @@ SceneObject& AddStopFigure(SceneObject& root, std::string_view drawing) {
 
 FinalPlace& AddFinalPlace(SceneObject& scenery) {
   SceneObject& root = scenery.AddChild("final-place");
+  root.SetLocalPosition({0, RoadsBackEdge});
   root.SetActive(false);
   SceneObject& figure = AddStopFigure(root, "stop-final");
   auto& place = root.Add<FinalPlace>();

@@ -1,10 +1,8 @@
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 
-#include "Engine/World/Waits.hpp"
 #include "Features/LevelHud/LevelProgressBaseUI.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
-#include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
@@ -19,7 +17,10 @@ Task<> GameLoopState::Enter() {
   InitializeUI();
   PlayMusic();
   Subscribe();
-  StartFlow(Drive(), "The drive");
+  _enemyDropCurrency->SetEnabled(true);
+  _tapAimService->Initialize();
+  _updateRunnerService->Subscribe(*_tapAimService);
+  _levelStagesController->StartStage();
   co_return;
 }
 
@@ -28,21 +29,23 @@ void GameLoopState::Exit() {
   _gameContextService->SetGameplay(false);
   StopMusic();
   _levelInfoPanelController->Unsubscribe();
+  _expViewController->Unsubscribe();
+  _enemyDropCurrency->SetEnabled(false);
+  _updateRunnerService->Unsubscribe(*_tapAimService);
+  _tapAimService->ResetOnLevelEnd();
   _ends.Clear();
 }
 
-void GameLoopState::PrepareTower() { _playerOnTowerService->CreateNew(); }
+void GameLoopState::PrepareTower() {
+  _playerOnTowerService->CreateNew();
+  _blockWeaponService->CreateStartWeapon();
+}
 
 void GameLoopState::InitializeUI() {
   _levelInfoPanelController->RefreshAllInfo();
   _gameUIHolder->GamePanel->LevelProgressBaseUI->Initialize();
-}
-
-Task<> GameLoopState::Drive() {
-  while (IsActive()) {
-    co_await _towerHolder->Tower->Mover->CustomMove(30, {});
-    co_await Seconds(2);
-  }
+  _expViewController->Initialize();
+  _enemyDropCurrency->ResetProgress();
 }
 
 void GameLoopState::PlayMusic() {
@@ -60,10 +63,14 @@ void GameLoopState::StopMusic() {
 void GameLoopState::Subscribe() {
   _levelInfoPanelController->Subscribe();
   _ends += _endAttemptService->OnEndAttempt.Connect(this, &GameLoopState::EndAttempt);
+  _ends += _levelStagesController->OnAllStagesCompleted.Connect(this, &GameLoopState::LevelWon);
   _ends += _towerHolder->Tower->TowerHealthable->OnDied.Connect(this, &GameLoopState::LevelLost);
 }
 
-void GameLoopState::LevelLost() { EnterState<GameDefeatState>(); }
+void GameLoopState::LevelLost() {
+  _levelStagesController->OnPlayerDied();
+  EnterState<GameDefeatState>();
+}
 
 void GameLoopState::EndAttempt() {
   _levelSessionState->IsForceExit = true;

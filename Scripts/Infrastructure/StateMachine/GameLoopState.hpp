@@ -1,12 +1,18 @@
 #pragma once
+#include "Features/Aim/TapAimService.hpp"
+#include "Features/Experience/IEnemyDropCurrency.hpp"
+#include "Features/Experience/IExpViewController.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelSessionState.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/IPlayerOnTowerService.hpp"
+#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 
 namespace Game {
@@ -24,8 +30,6 @@ class GameLoopState final : public State {
   void StopMusic();
   void Subscribe();
 
-  Task<> Drive();
-
   void LevelLost();
   void EndAttempt();
   void LevelWon();
@@ -33,6 +37,12 @@ class GameLoopState final : public State {
   Inject<IAudioService> _audioService;
   Inject<ITowerHolder> _towerHolder;
   Inject<IPlayerOnTowerService> _playerOnTowerService;
+  Inject<IBlockWeaponService> _blockWeaponService;
+  Inject<ILevelStagesController> _levelStagesController;
+  Inject<IUpdateRunnerService> _updateRunnerService;
+  Inject<TapAimService> _tapAimService;
+  Inject<IExpViewController> _expViewController;
+  Inject<IEnemyDropCurrency> _enemyDropCurrency;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<LevelInfoPanelController> _levelInfoPanelController;
   Inject<ILevelSessionState> _levelSessionState;

@@ -7,6 +7,7 @@
 #include "Features/BlockSelection/BlocksConfig.hpp"
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Experience/ExpLevelConfig.hpp"
@@ -55,6 +56,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<EnemyBalanceConfig>(&Config::enemy_balance_config),
       Row<EnergyConfig>(&Config::energy_config),
       Row<ExpLevelConfig>(&Config::exp_level_config),
+      Row<EnemyDropBalanceConfig>(&Config::enemy_drop_balance_config),
       Row<HeroSkinsConfig>(&Config::hero_skins_config),
       Row<LevelEnemiesConfig>(&Config::level_enemies_config, true),
       Row<LevelRewardConfig>(&Config::level_reward_config),

@@ -1,0 +1,15 @@
+#include "Features/Experience/EnemyDropCurrency.hpp"
+
+namespace Game::inline Experience {
+
+void EnemyDropCurrency::AddProgress(Vec3 position, float experience) {
+  IPlayerDeathPendingService* death = _playerDeathPendingService.Get();
+  if (!_isEnabled || (death && death->IsIncomeBlocked())) return;
+  _flightHandler->SpawnCoin(
+      {.SpawnPos = position,
+       .Target = _expViewController->GetFlightTarget(),
+       .CoinType = CoinType::exp,
+       .FinCallback = [this, experience] { _expViewController->AddProgressForKill(experience); }});
+}
+
+}  // namespace Game::inline Experience

@@ -1,0 +1,22 @@
+#pragma once
+#include "Features/CurrencyFlight/CoinFlightHandler.hpp"
+#include "Features/Experience/IEnemyDropCurrency.hpp"
+#include "Features/Experience/IExpViewController.hpp"
+#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
+
+namespace Game::inline Experience {
+
+class EnemyDropCurrency final : public IEnemyDropCurrency {
+ public:
+  void AddProgress(Vec3 position, float experience) override;
+  void ResetProgress() override { _expViewController->ResetProgress(); }
+  void SetEnabled(bool state) override { _isEnabled = state; }
+
+ private:
+  Inject<IExpViewController> _expViewController;
+  Inject<CoinFlightHandler> _flightHandler;
+  InGame<IPlayerDeathPendingService> _playerDeathPendingService;
+  bool _isEnabled = false;
+};
+
+}  // namespace Game::inline Experience

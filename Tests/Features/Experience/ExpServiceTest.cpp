@@ -1,0 +1,41 @@
+#include "Features/Experience/ExpLevelConfig.hpp"
+#include "Features/Experience/ExpService.hpp"
+#include "Tests/Features/PlayerTower/TrainTest.hpp"
+
+namespace Game {
+namespace {
+
+TEST(ExpLevelConfigTest, LevelsBeyondTheTableNeedAStepMoreEach) {
+  ExpLevelConfig table{{{1, 10}, {2, 20}, {3, 30}, {0, 9, true}, {7, 5, true}}};
+  struct {
+    int level;
+    float need;
+  } cases[] = {{2, 20}, {3, 30}, {5, 40}, {7, 5}};
+  for (auto [level, need] : cases) EXPECT_EQ(table.GetNeedExpForLevel(level), need) << "level " << level;
+  EXPECT_EQ((ExpLevelConfig{{{1, 10}}}).GetNeedExpForLevel(2), 1);
+}
+
+struct ExpServiceTest : TrainTest {};
+
+TEST_F(ExpServiceTest, KillsFillTheBarAndLevelsAreSaved) {
+  container->Bind<ExpService, IExpService>();
+  auto& exp = Get<IExpService>();
+  exp.AddExpMultiplier(50);
+  exp.AddProgress(2);
+  EXPECT_FLOAT_EQ(exp.progress(), 0.3f);
+  exp.AddProgress(100);
+  EXPECT_EQ(exp.progress(), 1);
+  exp.ResetCurrentProgress();
+  exp.LevelUp();
+
+  Restart();
+  container->Bind<ExpService, IExpService>();
+  auto& continued = Get<IExpService>();
+  continued.Load();
+  EXPECT_EQ(continued.LevelIndex(), 1);
+  continued.AddProgress(9);
+  EXPECT_FLOAT_EQ(continued.progress(), 0.5f);
+}
+
+}  // namespace
+}  // namespace Game

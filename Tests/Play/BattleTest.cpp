@@ -1,0 +1,87 @@
+#include <gmock/gmock.h>
+
+#include "Features/Battle/EnemyStageController.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/Stops/ILevelStagesController.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+namespace {
+
+struct TestBattle final : IEnemyStageConfig {
+  explicit TestBattle(std::vector<EnemiesGroup> groups) : spawns{std::move(groups)} {}
+  enum BarricadeType BarricadeType() const override { return BarricadeType::None; }
+  const struct EnemySpawnConfig& EnemySpawnConfig() const override { return spawns; }
+  struct EnemySpawnConfig spawns;
+};
+
+// The first battle of a level, with raiders of the test's own.
+struct BattleTest : testing::Test {
+  BaseEnemyStageController& Enter(std::vector<EnemiesGroup> groups) {
+    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    Game<ILevelContext>().CurrentLevelStages[0]->stageConfig =
+        std::make_shared<TestBattle>(std::move(groups));
+    player.Tap("Start");
+    auto& stages = Game<ILevelStagesController>();
+    player.WaitFor("the battle", [&] { return stages.CurrentStageController(); });
+    auto& battle = dynamic_cast<BaseEnemyStageController&>(*stages.CurrentStageController());
+    player.WaitFor("raiders", [&] { return battle.State() != EnemyStageState::movingToPoint; });
+    return battle;
+  }
+  template <class T>
+  T& Game() {
+    return Container::Game()->Get<T>();
+  }
+  bool IsWon() { return Game<ILevelProgressService>().CurrentStageIndex() == 1; }
+
+  Player player;
+};
+
+TEST_F(BattleTest, RaidersWhoCannotComeOrVanishDoNotHoldItUp) {
+  auto& battle = Enter({{.EnemyType = EnemyBalanceType::MiniMobAxe, .Count = 3},
+                        {.EnemyType = EnemyBalanceType::None, .Count = 2}});
+  player.WaitFor("all raiders",
+                 [&] { return battle.GetAllEnemiesList().size() == 3 && battle.LostCount() == 2; });
+  battle.GetAllEnemiesList()[0]->Object().Destroy();
+  player.WaitFor("its end", [&] { return battle.LostCount() == 3; });
+  EXPECT_EQ(battle.GetAllEnemiesList().size(), 2u);
+  player.WaitFor("the victory", [&] { return IsWon(); });
+}
+
+TEST_F(BattleTest, AHundredRaidersAreEnough) {
+  auto& battle = Enter({{.EnemyType = EnemyBalanceType::MediumMob, .Count = 120}});
+  player.WaitFor("all raiders", [&] {
+    return battle.GetAllEnemiesList().size() + battle.LostCount() + battle.KilledCount() == 120;
+  });
+  EXPECT_GE(battle.LostCount(), 1);
+  EXPECT_LE(battle.GetAllEnemiesList().size(), 100u);
+}
+
+TEST_F(BattleTest, EverybodyHoldsStillWhileTheTrainsDeathIsPending) {
+  auto& battle = Enter({{.EnemyType = EnemyBalanceType::MediumMob, .Count = 2, .DelayBetweenSpawns = 3}});
+  player.Wait(1);
+  Healthable& raider = *battle.GetAllEnemiesList().at(0);
+  battle.OnPlayerDeathPending();
+  player.Wait(0.5f);  // bullets that are still in the air
+  float health = raider.HealthComponent().Health();
+  Vec3 place = raider.Object().Position();
+  player.Wait(5);
+  EXPECT_EQ(raider.HealthComponent().Health(), health);
+  EXPECT_NEAR(raider.Object().Position().x, place.x, 0.01f);
+  EXPECT_EQ(battle.GetAllEnemiesList().size(), 1u);
+
+  battle.OnPlayerRevived();
+  player.WaitFor("the victory", [&] { return IsWon(); });
+}
+
+TEST_F(BattleTest, ALostTrainEndsTheRun) {
+  Enter({{.EnemyType = EnemyBalanceType::MediumMob, .Count = 5}});
+  Game<ITowerHolder>().Tower->TowerHealthable->ForceKill();
+  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  EXPECT_FALSE(Game<ILevelStagesController>().CurrentStageController());
+}
+
+}  // namespace
+}  // namespace Game

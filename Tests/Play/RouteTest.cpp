@@ -1,0 +1,46 @@
+#include <gmock/gmock.h>
+
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/Stops/ILevelStagesController.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+namespace {
+
+// Without a single tap.
+TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
+  Player player;
+  player.Tap("Start");
+  player.Wait(1);
+  double start = player.World().Clock().GameTime();
+  std::vector<StageType> route;
+  auto& progress = Container::Game()->Get<ILevelProgressService>();
+  Connection listener = progress.OnStageCompleted.Connect(
+      [&](const StageRuntimeData& stage) { route.push_back(stage.stageType); });
+  bool isWon = false;
+  int health = 0;
+  auto& stages = Container::Game()->Get<ILevelStagesController>();
+  Connection end = stages.OnAllStagesCompleted.Connect([&] {
+    isWon = true;
+    health = Container::Game()->Get<ITowerHolder>().Tower->TowerHealthable->HealthComponent().HealthPercent();
+  });
+  while (!isWon && player.World().Clock().GameTime() < start + 300) player.Wait(1);
+  ASSERT_TRUE(isWon);
+  EXPECT_THAT(route,
+              testing::ElementsAre(StageType::enemy, StageType::enemy, StageType::enemy, StageType::enemy,
+                                   StageType::enemy, StageType::enemy, StageType::final));
+  EXPECT_GT(player.World().Clock().GameTime() - start, 110);
+  EXPECT_GT(health, 50);
+
+  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  EXPECT_EQ(player.Services().Get<IGeneralProgressService>().LevelShowNumber(), 2);
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace Game
