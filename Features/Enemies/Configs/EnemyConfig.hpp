@@ -49,11 +49,11 @@ struct EnemyConfig {
   SoundType FirstImpactSound = SoundType::None;  // of those who swing
 };
 BOOST_DESCRIBE_STRUCT(EnemyConfig, (),
-                      (EnemyType, Skins, Animations, OwnClips, EnemyBehaviour, IsFlying, IsCollidable, BodySize,
-                       BodyCenter, HealthBarHeight, HealthBarWidth, Reach, StartMass, ClimbPossibility,
-                       IsTotalStoppable, DmgScalePower, StartOffsetOutsideScreen, TimeToDestroyAfterDeath,
-                       FlyHeadProbability, AnimatorSpeedDontRandomize, IsShadowNeed, DeathEffect, SpawnSound,
-                       AliveSound, MeleeImpactSound, FirstImpactSound))
+                      (EnemyType, Skins, Animations, OwnClips, EnemyBehaviour, IsFlying, IsCollidable,
+                       BodySize, BodyCenter, HealthBarHeight, HealthBarWidth, Reach, StartMass,
+                       ClimbPossibility, IsTotalStoppable, DmgScalePower, StartOffsetOutsideScreen,
+                       TimeToDestroyAfterDeath, FlyHeadProbability, AnimatorSpeedDontRandomize, IsShadowNeed,
+                       DeathEffect, SpawnSound, AliveSound, MeleeImpactSound, FirstImpactSound))
 
 // All kinds.
 struct EnemyConfigList {

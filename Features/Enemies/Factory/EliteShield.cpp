@@ -42,7 +42,7 @@ Template ShieldTemplate(int layer, Vec2 size) {
 }  // namespace
 
 void EliteShield::TryGive(MovableEnemy& enemy) {
-  SceneObject* part = enemy.WarriorVariant->animator->Object().FindChild("shield");
+  SceneObject* part = enemy.WarriorVariant->animator->Object().FindChild("torso/shield");
   if (part && part->Find<SpriteRenderer>()) enemy.Object().Add<EliteShield>().Build(enemy, *part);
 }
 
@@ -59,7 +59,9 @@ void EliteShield::Build(MovableEnemy& enemy, SceneObject& part) {
   _shield->Initialize();
   _shield->Object().SetActive(false);
   enemy.AimHealthable = _shield;
-  enemy.DamageComponent().Invulnerability().StartInvulnerability(ProtectionSeconds);
+  InvulnerabilityHandler& protection = enemy.DamageComponent().Invulnerability();
+  protection.ResetInvulnerability();  // or that of his first moment ends this one
+  protection.StartInvulnerability(ProtectionSeconds);
   _death = _shield->OnDied.Connect(this, &EliteShield::OnBroken);
   Run(Open(), "The shield of an elite");
 }

@@ -1,8 +1,28 @@
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
 
 #include "Engine/Graphics/SpriteRenderer.hpp"
+#include "Engine/Physics/Collider.hpp"
+#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 
 namespace Game::inline Enemies {
+
+bool BaseEnemy::HasUntappedShield() const {
+  return AimHealthable && AimHealthable->IsShown() && AimHealthable->IsAlive() &&
+         !AimHealthable->DamageColliderComponent().DamageCollider->IsEnabled();
+}
+
+void BaseEnemy::TakeDamage(const DamagePtr& hit) {
+  if (!TryRedirectDamageToShield(hit)) Healthable::TakeDamage(hit);
+}
+
+// Boosters reach a shield that guns can't hit yet. A forced kill is meant for the enemy himself.
+bool BaseEnemy::TryRedirectDamageToShield(const DamagePtr& hit) {
+  if (!AimHealthable || hit->IsForcedKill) return false;
+  if (!AimHealthable->IsAutoTarget() && !(hit->IsBoosterDamage && HasUntappedShield())) return false;
+  AimHealthable->TakeDamage(hit);
+  return true;
+}
 
 void BaseEnemy::SetSpritesHighlightLayer(bool state) {
   _isHighlightNow = state;

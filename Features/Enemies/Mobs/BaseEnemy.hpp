@@ -27,10 +27,18 @@ class BaseEnemy : public Healthable {
   Ref<class EnemyBuffEffectArea> EnemyBuffEffectArea;
   class DamageNumberEffect DamageNumberEffect;
 
+  // The shield is open, but no tap has let the guns at it.
+  bool HasUntappedShield() const;
+  void TakeDamage(const DamagePtr& hit) override;
+
   // Carriers stand out until they are tapped.
   bool IsHighlightNow() const { return _isHighlightNow; }
   void SetSpritesHighlightLayer(bool state);
   void SetDefaultSpritesLayer() { SetSpritesHighlightLayer(false); }
+
+ protected:
+  // True when the shield takes the hit.
+  bool TryRedirectDamageToShield(const DamagePtr& hit);
 
  private:
   bool _isHighlightNow = false;

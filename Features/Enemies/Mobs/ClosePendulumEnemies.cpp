@@ -17,6 +17,7 @@ void ClosePendulumOnEventAttackEnemy::Started() {
 
 void ClosePendulumOnEventAttackEnemy::InitAttackData(EnemyClosePendulumAttackComponent& attack) {
   _attack = attack;
+  Object().SetPosition({Object().Position().x, GroundY});  // nothing lets him drop there
   _attackPointOffset = Object().Position().x - attack.AttackPoint->Position().x;
   _stunned = mover->StunnedChanged.Connect([this](bool stunned) { OnStunnedChanged(stunned); });
 }

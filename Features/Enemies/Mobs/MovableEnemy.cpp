@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
+#include "Features/Buffs/Statuses/LongDamageEffectComponent.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
 #include "Features/Enemies/Attack/EnemyAttacker.hpp"
 #include "Features/Enemies/Movement/EnemyMover.hpp"
@@ -20,6 +21,7 @@ constexpr float FallAcceleration = 20;  // units a second, each second
 
 void MovableEnemy::InitComponents() {
   DamageNumberEffect.Init(*this, FramesBetweenNumbers);
+  Object().Get<LongDamageEffectComponent>().Init(*this);
   _moverDeath = OnDied.Connect([this] { Mover().OnDeath(); });
 }
 
@@ -31,7 +33,8 @@ void MovableEnemy::ResetAttack() {
 }
 
 void MovableEnemy::TakeDamage(const DamagePtr& hit) {
-  BaseEnemy::TakeDamage(hit);
+  if (TryRedirectDamageToShield(hit)) return;
+  Healthable::TakeDamage(hit);
   // The number says what the player has done, not what was left to take.
   float damage = std::exchange(hit->Damage, DamageComponent().LastDisplayDamage());
   DamageNumberEffect.Handle(hit);
@@ -44,6 +47,7 @@ void MovableEnemy::DiedAction(const DamagePtr& lastDamage) {
   Healthable::DiedAction(lastDamage);
   EnemyAnimator().Death();
   DamageColliderComponent().DamageCollider->SetEnabled(false);
+  Object().Get<LongDamageEffectComponent>().Cleanup();
   FallToGround();
   FadeAway();
   Object().DestroyAfter(_timeToDestroyAfterDeath);

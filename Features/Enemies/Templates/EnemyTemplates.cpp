@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Features/Buffs/EnemyBuffEffectArea.hpp"
+#include "Features/Buffs/Statuses/LongDamageEffectComponent.hpp"
 #include "Features/Enemies/Attack/MeleeAttackers.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"
 #include "Features/Enemies/Mobs/ClosePendulumEnemies.hpp"
@@ -47,6 +48,7 @@ void AddHealth(SceneObject& root, const EnemyConfig& kind) {
   view.healthBar = AddHealthBar(root, 0, {.width = kind.HealthBarWidth});
   view.healthBar->SetSortingOrder(OrderInLayerConstants::HealthBars);
   root.Add<EntityDeathEffect>().onColliderPosition = true;
+  root.Add<LongDamageEffectComponent>();
 }
 
 void BuildBehaviour(SceneObject& root, const EnemyConfig& kind) {

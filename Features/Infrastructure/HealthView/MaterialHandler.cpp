@@ -33,10 +33,6 @@ void DefaultMaterialHandler::ApplyMaterial(const std::vector<Ref<SpriteRenderer>
     if (sprite) AddFlashSprite(*sprite);
 }
 
-void DefaultMaterialHandler::SetDamageEffect(SpriteRenderer&) {
-  _flashMaterial->SetNumber(HitEffectBlend, HitFlash);
-}
-
 void DefaultMaterialHandler::UpdateDamageEffectToDefault(SpriteRenderer&, float time) {
   _flashMaterial->SetNumber(HitEffectBlend, _flashPower * time);
 }

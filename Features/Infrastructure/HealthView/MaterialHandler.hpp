@@ -34,7 +34,7 @@ class DefaultMaterialHandler final : public MaterialHandler {
 
   void ApplyMaterial(const std::vector<Ref<SpriteRenderer>>& sprites) override;
   void AddFlashSprite(SpriteRenderer& sprite) override { sprite.SetMaterial(_flashMaterial); }
-  void SetDamageEffect(SpriteRenderer& sprite) override;
+  void SetDamageEffect(SpriteRenderer& sprite) override { UpdateDamageEffectToDefault(sprite, 1); }
   void UpdateDamageEffectToDefault(SpriteRenderer& sprite, float time) override;
 
  private:

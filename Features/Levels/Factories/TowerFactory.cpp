@@ -13,7 +13,7 @@
 namespace Game::inline Levels {
 namespace {
 
-constexpr float FlashPower = 0.6f;
+constexpr float FlashPower = 0.2f;  // raiders strike it all the time
 
 }  // namespace
 

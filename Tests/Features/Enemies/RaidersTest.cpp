@@ -3,6 +3,7 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Physics/Physics.hpp"
+#include "Features/Aim/AimHealthable.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
 #include "Features/Enemies/Attack/EnemyAttacker.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
@@ -115,6 +116,27 @@ TEST_F(RaidersTest, NumbersShowTheWholeHitAndLeaveItAsItWas) {
   EXPECT_EQ(shown, 10);
   EXPECT_EQ(hit->Damage, 10);
   EXPECT_NEAR(before - raider.HealthComponent().Health(), 5, 0.01f);
+}
+
+TEST_F(RaidersTest, ShieldStandsInForItsOwner) {
+  MovableEnemy& elite = road.AddRaider(EnemyBalanceType::EliteSwatShield, 20);
+  float full = elite.HealthComponent().FullHealth();
+  road.Fight(1.2f);
+  ASSERT_TRUE(elite.AimHealthable);
+  auto hit = [&](bool booster) {
+    auto data = std::make_shared<DamageData>(10.0f, DamageType::DirectHit);
+    data->IsBoosterDamage = booster;
+    elite.TakeDamage(data);
+    return full - elite.AimHealthable->HealthComponent().Health();
+  };
+  EXPECT_EQ(hit(false), 0);  // he can't be hurt, and no tap has opened the shield
+  EXPECT_EQ(hit(true), 10);  // boosters reach it anyway
+  EXPECT_EQ(elite.HealthComponent().Health(), full);
+  elite.AimHealthable->ForceKill();
+  hit(false);
+  EXPECT_EQ(elite.HealthComponent().Health(), full - 10);
+  elite.ForceKill();
+  EXPECT_FALSE(elite.IsAlive());
 }
 
 TEST_F(RaidersTest, KindThatNobodyHasBuiltIsLoggedAndNotMade) {

@@ -12,6 +12,7 @@
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
 #include "Scripts/Modules/Progress/ILocalSaveService.hpp"
@@ -20,7 +21,9 @@ namespace Game {
 
 TrainOnRoad::TrainOnRoad(int level) {
   SetupGameLayers(world.Physics());
-  project.BindExisting<Preferences>(preferences);
+  project.BindExisting(preferences);
+  project.BindExisting(audio);
+  project.BindExisting(input);
   ProjectInstaller::Install(project);
   GameSceneInstaller::Install(game);
   Container::SetGame(&game);
@@ -29,6 +32,7 @@ TrainOnRoad::TrainOnRoad(int level) {
   GameSceneInstaller::Build(scene);
   scene.Roots().front()->SetActive(true);
   Get<Mirvex>().init();
+  Get<IUpdateRunnerService>().Initialize();
   Get<ICameraService>().Initialize();
   Get<ILocalSaveService>().Initialize();
   for (IInitializable* service : project.All<IInitializable>()) service->Initialize();

@@ -1,4 +1,6 @@
 #pragma once
+#include "Engine/Audio/Audio.hpp"
+#include "Engine/Input/Input.hpp"
 #include "Engine/Storage/Preferences.hpp"
 #include "Engine/World/World.hpp"
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
@@ -28,6 +30,8 @@ class TrainOnRoad {
 
   World world;
   Preferences preferences{Preferences::InMemory};
+  Audio audio;
+  Input input;
   Container project{"project"}, game{"game", &project};
   std::vector<Ref<MovableEnemy>> raiders;
 
