@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "Engine/World/Waits.hpp"
 #include "Features/Battle/EnemyStageController.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Features/Stops/BaseStopController.hpp"
 #include "Features/Stops/ILevelStagesController.hpp"
 #include "Tests/Play/Player.hpp"
 
@@ -81,6 +83,34 @@ TEST_F(BattleTest, ALostTrainEndsTheRun) {
   Game<ITowerHolder>().Tower->TowerHealthable->ForceKill();
   player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
   EXPECT_FALSE(Game<ILevelStagesController>().CurrentStageController());
+}
+
+// A stop whose machine is broken.
+struct BrokenStop final : BaseStopController {
+  enum StageType StageType() const override { return StageType::slotMachine; }
+  Task<> StageFlow() override {
+    co_await Seconds(1).With(Token());
+    throw std::runtime_error("no more coins");
+  }
+  void HideWindow() override { isWindowHidden = true; }
+  bool isWindowHidden = false;
+};
+
+TEST_F(BattleTest, AStopThatFailsLetsTheTrainGoOn) {
+  Enter({{.EnemyType = EnemyBalanceType::MediumMob, .Count = 1}});
+  for (bool isLeft : {false, true}) {
+    Container::Scope scope(Container::Game());
+    BrokenStop stop;
+    bool isCompleted = false;
+    stop.OnStageCompleted.Always([&] { isCompleted = true; });
+    stop.Enter(std::make_shared<StageData>(StageData{.stageConfig = std::make_shared<FinalStageConfig>()}));
+    player.Wait(0.5f);
+    if (isLeft) stop.Exit();
+    player.Wait(3);
+    EXPECT_EQ(isCompleted, !isLeft);
+    EXPECT_EQ(stop.isWindowHidden, !isLeft);
+  }
+  EXPECT_THAT(player.Errors(), testing::ElementsAre(testing::HasSubstr("no more coins")));
 }
 
 }  // namespace

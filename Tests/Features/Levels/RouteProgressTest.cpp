@@ -1,0 +1,42 @@
+#include "Features/Levels/GameplayHolderService.hpp"
+#include "Features/Levels/Progress/LevelProgressService.hpp"
+#include "Features/Stops/StopStageConfigs.hpp"
+#include "Tests/Features/PlayerTower/TrainTest.hpp"
+
+namespace Game {
+namespace {
+
+TEST(RouteProgressTest, IndicesEndWithTheRouteAndSavesLeaveOutItsDeathPoint) {
+  Preferences preferences{Preferences::InMemory};
+  Container container("test");
+  container.BindExisting<Preferences>(preferences);
+  ProgressInstaller::Install(container);
+  container.Bind<GameplayHolderService, ILevelContext>();
+  container.Bind<LevelProgressService, ILevelProgressService>();
+  auto& progress = container.Get<ILevelProgressService>();
+  EXPECT_EQ(progress.LevelProgress(), 0);
+  EXPECT_EQ(progress.NormalizeStageIndex(3), 3);
+
+  auto add = [&](std::shared_ptr<const IStageConfig> config) {
+    container.Get<ILevelContext>().CurrentLevelStages.push_back(
+        std::make_shared<StageData>(StageData{.stageConfig = std::move(config)}));
+  };
+  for (int i = 0; i < 3; ++i) add(std::make_shared<TicketStageConfig>());
+  add(std::make_shared<DeathPointStageConfig>());
+  add(std::make_shared<FinalStageConfig>());
+
+  for (int i = 0; i < 2; ++i) progress.SetNextStage();
+  EXPECT_FLOAT_EQ(progress.LevelProgress(), 0.4f);
+  for (int i = 0; i < 9; ++i) progress.SetNextStage();
+  EXPECT_EQ(progress.CurrentStageIndex(), 4);
+  EXPECT_TRUE(progress.IsLastStageNow());
+  EXPECT_EQ(progress.CompletedStageIndex(), 4);
+
+  struct {
+    int raw, normalized;
+  } cases[] = {{0, 0}, {3, 3}, {4, 3}, {9, 8}};
+  for (auto [raw, normalized] : cases) EXPECT_EQ(progress.NormalizeStageIndex(raw), normalized);
+}
+
+}  // namespace
+}  // namespace Game
