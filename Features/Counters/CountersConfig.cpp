@@ -14,8 +14,8 @@ ShippedCountersConfig::ShippedCountersConfig() {
                     ViewName::PlayerInputPanel, ViewName::LevelInfoPanel, ViewName::BossHealthPanel,
                     ViewName::PassengersAbilityPanel, ViewName::PassengerAbilityBubble,
                     ViewName::GameBottomPanel, ViewName::LevelScrollPanel, ViewName::LevelNotificationPanel,
-                    ViewName::BossIsComingPanel, ViewName::SwarmIsComingPanel, ViewName::ChestFlightPanel,
-                    ViewName::InfoTooltipPanel,
+                    ViewName::MultPanel, ViewName::BossIsComingPanel, ViewName::SwarmIsComingPanel,
+                    ViewName::ChestFlightPanel, ViewName::InfoTooltipPanel,
                     // popups that dim the screen behind them
                     ViewName::PausePanel, ViewName::SettingsPopUp, ViewName::ConfirmLeavePopUp,
                     ViewName::ContinueRoutePopUp, ViewName::BadConnection, ViewName::FinalCurtain};

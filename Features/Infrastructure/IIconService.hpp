@@ -12,7 +12,12 @@
 #include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 
-namespace Game::inline Infrastructure {
+namespace Game {
+inline namespace Cards {
+struct CardData;
+}
+
+inline namespace Infrastructure {
 
 // The pictures of everything that screens show, by name. An empty name is no picture.
 //
@@ -44,6 +49,9 @@ class IIconService {
   virtual std::string_view GetAllTowerBuffPreview(AllTowerBuffType type) const = 0;
   virtual std::string_view GetBuffTargetIcon(BuffTarget target) const = 0;
 
+  // Of a card that is granted with a reward.
+  virtual std::string_view GetRewardIcon(const CardData& card) const = 0;
+
   virtual std::string_view GetStageIcon(StageType type) const = 0;
   // What a raider carries. Only chests have a rarity.
   virtual std::string_view GetEnemyDropIcon(EnemyDropType type, int rarityIndex = 0) const = 0;
@@ -53,4 +61,5 @@ class IIconService {
   virtual const HeroSkinViewEntry* GetHeroSkinDefaultView() const = 0;
 };
 
-}  // namespace Game::inline Infrastructure
+}  // namespace Infrastructure
+}  // namespace Game

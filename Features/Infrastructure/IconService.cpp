@@ -1,6 +1,7 @@
 #include "Features/Infrastructure/IconService.hpp"
 
 #include "Features/BlockSelection/BlockViewConfig.hpp"
+#include "Features/Cards/CardData.hpp"
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
 
 namespace Game::inline Infrastructure {
@@ -260,6 +261,32 @@ std::string_view IconService::GetAllTowerBuffPreview(AllTowerBuffType type) cons
 }
 std::string_view IconService::GetBuffTargetIcon(BuffTarget target) const {
   return PictureOf(BuffTargets, target);
+}
+
+std::string_view IconService::GetRewardIcon(const CardData& card) const {
+  int index = card.inTypeIndex;
+  switch (card.cardType()) {
+    case CardType::Currency:
+      return GetCurrencyIconForReward(CurrencyType(index));
+    case CardType::Block: {
+      const BlockCachedConfig* block = _blockConfigService->GetBlockConfigByID(index);
+      return block && block->BlockViewConfig ? block->BlockViewConfig->Sprite : "";
+    }
+    case CardType::BlockWeapon:
+      return GetWeaponPreview(BlockWeaponType(index));
+    case CardType::BlockWeaponBuff:
+      return GetWeaponChip(BlockWeaponType(index));
+    case CardType::AllTowerBuff:
+      return GetAllTowerBuffPreview(AllTowerBuffType(index));
+    case CardType::PassengerBuff:
+      return GetPassengerHeadIcon(PassengerType(index));
+    case CardType::PassengerAbilityBuff:
+      return GetPassengerAbilityIcon(PassengerType(index));
+    case CardType::Passenger:
+      return GetPassengerFullIcon(PassengerType(index));
+    default:
+      return "";
+  }
 }
 
 std::string_view IconService::GetStageIcon(StageType type) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/BlockSelection/IBlockConfigService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
@@ -26,6 +27,8 @@ class IconService final : public IIconService {
   std::string_view GetAllTowerBuffPreview(AllTowerBuffType type) const override;
   std::string_view GetBuffTargetIcon(BuffTarget target) const override;
 
+  std::string_view GetRewardIcon(const CardData& card) const override;
+
   std::string_view GetStageIcon(StageType type) const override;
   std::string_view GetEnemyDropIcon(EnemyDropType type, int rarityIndex) const override;
 
@@ -35,6 +38,7 @@ class IconService final : public IIconService {
  private:
   Inject<IGameContextService> _gameContextService;
   Inject<IConfigService> _configs;
+  Inject<IBlockConfigService> _blockConfigService;
 };
 
 }  // namespace Game::inline Infrastructure

@@ -1,5 +1,6 @@
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Graphics/Pictures.hpp"
+#include "Features/Cards/CardData.hpp"
 #include "Features/Infrastructure/IconService.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
@@ -37,6 +38,22 @@ TEST_F(IconServiceTest, EverythingThatHasAPictureHasADrawnOne) {
     for (auto picture : {look.rarityBack, look.wideBack, look.topRarityIcon})
       expectDrawn("rarity", rarity, picture);
   }
+}
+
+TEST_F(IconServiceTest, CardsOfARewardAreShownAsWhatTheyGive) {
+  struct {
+    CardType type;
+    int index;
+    std::string_view picture;
+  } cases[] = {
+      {CardType::Currency, int(CurrencyType::Gem), "icons/gem"},
+      {CardType::Block, 4, "wagon-truck"},
+      {CardType::BlockWeapon, int(BlockWeaponType::MachineGun), "gun-machine"},
+      {CardType::AllTowerBuff, int(AllTowerBuffType::def), "icons/buff-def"},
+      {CardType::PremiumBlock, 25, ""},
+  };
+  for (auto& [type, index, picture] : cases)
+    EXPECT_EQ(Icons().GetRewardIcon(*CardDataFactory::CreateCard(type, index, 0)), picture);
 }
 
 TEST_F(IconServiceTest, RaritiesBeyondAListMeanItsNearestEnd) {
