@@ -14,8 +14,9 @@ enum class RewardedAds {
 // The settings in Assets/Mirvex/LocalBackendConfig.json.
 struct LocalBackendConfig {
   enum RewardedAds RewardedAds = RewardedAds::screen;
+  std::string SupportPage, PrivacyPolicyLink;  // the settings have a button for each that isn't empty
 };
-BOOST_DESCRIBE_STRUCT(LocalBackendConfig, (), (RewardedAds))
+BOOST_DESCRIBE_STRUCT(LocalBackendConfig, (), (RewardedAds, SupportPage, PrivacyPolicyLink))
 
 // The SDK on a desktop, without any network: document and texts ship with the game, events go to the log, and
 // a rewarded ad is a calm screen of our own. There are no interstitials.
@@ -35,6 +36,9 @@ class LocalBackend final : public MirvexBackend {
 
   bool IsAdAvailable(AdKind kind, const std::string& place) override;
   bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) override;
+
+  std::string SupportPage() const override { return _config.SupportPage; }
+  std::string PrivacyPolicyLink() const override { return _config.PrivacyPolicyLink; }
 
   void TrackEvent(std::string_view name, std::string_view tag, int number, int64_t score) override;
 

@@ -25,6 +25,10 @@ class Mirvex {
   // False when it can't be shown. Then it doesn't call back.
   bool showInterstitial(const std::string& place, std::function<void()> onClosed = {});
 
+  // Addresses of the publisher's pages. Empty when there is none.
+  std::string GetSupportPage() const { return _backend->SupportPage(); }
+  std::string GetPrivacyPolicyLink() const { return _backend->PrivacyPolicyLink(); }
+
   void trackLevelStarted(std::string_view tag, int level);
   void trackLevelCompleted(std::string_view tag, int level, int64_t score = 0);
   void trackLevelFailed(std::string_view tag, int level, int64_t score = 0);

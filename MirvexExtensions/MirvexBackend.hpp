@@ -22,6 +22,10 @@ class MirvexBackend {
   // False when it refuses. Otherwise it calls back when the ad is closed: whether the reward is earned.
   virtual bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool earned)> onClosed) = 0;
 
+  // Addresses of the publisher's pages. Empty when there is none.
+  virtual std::string SupportPage() const { return {}; }
+  virtual std::string PrivacyPolicyLink() const { return {}; }
+
   virtual void TrackEvent(std::string_view name, std::string_view tag, int number, int64_t score) = 0;
 
   // A text of the current language, or nothing.

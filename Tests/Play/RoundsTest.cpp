@@ -12,6 +12,7 @@ void PlayRound(Player& player) {
   player.Services().Get<IEnergyService>().Add(5, true);
   player.Wait(1);
   player.Press(Key::Back);
+  player.Tap("Leave");
   player.Tap("Confirm");
 }
 
@@ -37,9 +38,10 @@ TEST(RoundsTest, EscapeAsksOnceAndThenGoesOn) {
   for (int i = 0; i < 3; ++i) {
     player.Press(Key::Back);
     player.Wait(0.5f);
-    EXPECT_EQ(player.Sees("Confirm"), i % 2 == 0);
+    EXPECT_EQ(player.Sees("Resume"), i % 2 == 0);
     EXPECT_EQ(time.IsGamePaused(), i % 2 == 0);
   }
+  player.Tap("Leave");
   player.Tap("Confirm");
   EXPECT_FALSE(time.IsGamePaused());
 }

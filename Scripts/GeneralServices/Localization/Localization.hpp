@@ -311,6 +311,7 @@ struct ContinueRoute {
 struct Pause {
   static constexpr Key TITLE = "ui/pause/title";
   static constexpr Key RESUME = "ui/pause/resume";
+  static constexpr Key LEAVE = "ui/pause/leave";
   static constexpr Key EXIT_DESCRIPTION = "ui/pause/exitDescription";
 };
 

@@ -8,7 +8,8 @@ namespace Game::inline PausePanels {
 class PauseButtonManager final : public Component {
  protected:
   void Created() override {
-    Object().Get<BaseButton>().OnClicked.Always([this] { Run(_pausePanelProvider->Show(), "Pausing the run"); });
+    Object().Get<BaseButton>().OnClicked.Always(
+        [this] { Run(_pausePanelProvider->Show(), "Pausing the run"); });
   }
 
  private:

@@ -1,26 +1,28 @@
 #pragma once
 #include "Features/Levels/IEndAttemptService.hpp"
-#include "Scripts/Features/Panels/PausePanel/ConfirmLeavePopUp.hpp"
 #include "Scripts/Features/Panels/PausePanel/IPausePanelProvider.hpp"
-#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Features/Panels/PausePanel/PausePanel.hpp"
+#include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline PausePanels {
 
-// Pauses the run while it asks whether to leave it.
+// Goes on, opens the settings, or leaves the run after asking once more.
 class PausePanelController final : public IPausePanelProvider {
  public:
   Task<> Show() override;
 
  private:
-  void OnCancelLeaveClicked();
+  void OnSettingsClicked();
+  void OnLeaveClicked();
   void OnConfirmLeaveClicked();
 
   Inject<IViewService> _viewService;
-  Inject<TimeScaleService> _timeScale;
   Inject<IEndAttemptService> _endAttemptService;
-  Ref<ConfirmLeavePopUp> _view;
-  GamePause _pause;
+  Inject<ISettingsPopUpProvider> _settingsPopUpProvider;
+  Inject<ILocalizationService> _localizationService;
+  Ref<PausePanel> _view;
+  Ref<ConfirmLeavePopUp> _confirmLeavePopUp;
 };
 
 }  // namespace Game::inline PausePanels

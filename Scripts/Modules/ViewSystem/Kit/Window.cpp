@@ -29,11 +29,13 @@ UIRect& AddWindow(BaseWindow& window, std::string_view title, bool closes) {
   if (closes) {
     BaseButton& close = AddIconButton(panel, ButtonKind::Danger, "icons/close", 108);
     close.Right(-24).Top(-40).Name("close");
-    close.ButtonRect().SetWish({.ignored = true});
+    close.Object().Get<UIRect>().SetWish({.ignored = true});
     window.CloseButtons.push_back(close);
   }
   return panel.Rect();
 }
+
+UIText& TitleOf(const UIRect& panel) { return *panel.Object().FindBelow<UIText>(Search::WithInactive); }
 
 void AddScreen(BaseWindow& window, std::string_view title) {
   window.showDuration = ShowSeconds, window.hideDuration = HideSeconds;

@@ -19,6 +19,8 @@ inline constexpr float RowWidth = 880;  // of what stands in a standard window
 
 // The dimmed world, the panel with its title, and the button that closes it. Gives the panel.
 UIRect& AddWindow(BaseWindow& window, std::string_view title, bool closes = true);
+// What stands on the plate of such a panel, for windows that change it.
+UIText& TitleOf(const UIRect& panel);
 // The same without panel and button, for screens that show cards or prizes: the title stands at the top.
 void AddScreen(BaseWindow& window, std::string_view title);
 

@@ -1,0 +1,32 @@
+#include "Scripts/Features/Panels/DriverCab.hpp"
+
+#include "Engine/Animation/FigureObjects.hpp"
+#include "Engine/Graphics/SortingGroup.hpp"
+#include "Engine/Graphics/SpriteRenderer.hpp"
+
+namespace Game::inline Panels {
+namespace {
+
+constexpr float Scale = 1.32f;
+constexpr Vec2 DriverFeet{0.6f, 1.08f};  // units from the middle of the floor
+constexpr int InFront = 100;
+
+}  // namespace
+
+UIRect& AddDriverCab(UIParent parent, std::string_view face) {
+  SceneObject& stage = AddStage(parent, "cab");
+  SceneObject& cab = AddFigure(stage, "train-main");
+  cab.SetLocalScale(Scale);
+  cab.FindChild("rail")->Get<SpriteRenderer>().SetOrder(InFront + 1);
+  SceneObject& driver = AddFigure(cab, "crew-hero");
+  driver.SetLocalScale(1);
+  driver.SetLocalPosition(DriverFeet);
+  driver.Add<SortingGroup>(InFront);
+  driver.FindChild("legs")->SetActive(false);
+  SceneObject& head = *driver.FindChild("head");
+  for (size_t i = 0; i < head.ChildCount(); ++i)
+    if (head.Child(i).Name.starts_with("face-")) head.Child(i).SetActive(head.Child(i).Name == face);
+  return stage.Get<UIRect>().Size({});
+}
+
+}  // namespace Game::inline Panels

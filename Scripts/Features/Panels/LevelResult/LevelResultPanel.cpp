@@ -1,0 +1,89 @@
+#include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
+
+#include "Scripts/Features/Panels/DriverCab.hpp"
+#include "Scripts/Features/Panels/LevelResult/Confetti.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+
+namespace Game::inline Panels {
+namespace {
+
+constexpr float PanelTop = 1000;
+constexpr Vec2 LightPlace{0, 560};  // its middle, from the upper edge
+
+void AddStars(BaseWindow& window, UIParent parent) {
+  struct Star {
+    Vec2 place;
+    float size, angle;
+  };
+  int number = 0;
+  for (const Star& star : {Star{{-234, 250}, 168, 14}, Star{{0, 200}, 216, 0}, Star{{234, 250}, 168, -14}}) {
+    UIPicture& picture = AddPicture(parent, "icons/star").Size({star.size, star.size});
+    picture.CenterX(star.place.x).Top(star.place.y - star.size / 2).Turn(star.angle);
+    window.OnShowing.Always([&picture, number] { PopIn(picture.Object(), number + 2); });
+    ++number;
+  }
+}
+
+}  // namespace
+
+void LevelResultPanel::Build() {
+  showDuration = 0.22f, hideDuration = 0.14f;
+  AddShade(*this, Paint::Navy.WithAlpha(0.93f));
+  BuildSide(_winObject, true);
+  BuildSide(_defeatObject, false);
+
+  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
+  UIRect& column = AddColumn(*this, {.spacing = 56, .align = {0.5f, 1}}).Top(PanelTop);
+  UIPicture& panel = AddPicture(column, "panel-window");
+  panel.Object().Add<Layout>(
+      LayoutRule{.kind = LayoutRule::Column, .spacing = 20, .padding = {52, 56, 52, 64}, .align = {0.5f, 1}});
+  panel.Rect().FitContent(false, true).Width(984);
+  _routeText = AddText(panel, Style::Name.Sized(60), "").FillX(24, 24);
+  _stopsText = AddText(panel, Style::Label.Sized(44), "").FillX(24, 24);
+
+  _rewards = AddColumn(panel, {.spacing = 24, .padding = {0, 20, 0, 0}}).FillX().Object();
+  AddSection(*_rewards, text(Localization::LevelResult::REWARDS));
+  _rewardsGrid = AddGrid(*_rewards, {.spacing = 24, .cell = {276, 228}, .columns = 3}).Object();
+
+  ConfirmButton =
+      AddButton(column, ButtonKind::Primary, text(Localization::Common::CONFIRM), 70).Size({640, 184});
+  escapeButton = ConfirmButton;
+}
+
+void LevelResultPanel::BuildSide(Ref<SceneObject>& side, bool isWon) {
+  constexpr Color WinLight = Color::Hex(0xD6FFF6);
+  side = AddBox(*this, isWon ? "victory" : "defeat").Object();
+  if (isWon) {
+    AddGlow(*side, Paint::Teal, {{0, 0.6f}, {0.5f, 0.3f}, {1, 0}}).Top(LightPlace.y - 620).Size({1240, 1240});
+    AddRays(*side, WinLight.WithAlpha(0.4f), 16).Top(LightPlace.y - 1150).Size({2300, 2300});
+    AddConfetti(*side);
+    AddStars(*this, *side);
+  } else {
+    AddGlow(*side, Paint::Red, {{0, 0.5f}, {0.5f, 0.22f}, {1, 0}}).Top(LightPlace.y - 620).Size({1240, 1240});
+  }
+  AddDriverCab(*side, isWon ? "face-celebration" : "face-sadness").Top(866);
+  std::string title = _localizationService->Localize(isWon ? Localization::LevelResult::COMPLETE
+                                                           : Localization::LevelResult::DEFEAT);
+  UIPicture& sign =
+      AddSign(*side, title, isWon ? "sign-victory" : "sign-defeat").Width(712).Top(796).Scale(1.25f);
+  OnShowing.Always([&sign] { DropIn(sign.Object()); });
+}
+
+void LevelResultPanel::SetResult(bool isWon, std::string_view route, std::string_view stops) {
+  _winObject->SetActive(isWon);
+  _defeatObject->SetActive(!isWon);
+  _routeText->SetText(route);
+  _stopsText->SetText(stops);
+}
+
+void LevelResultPanel::SetRewards(const std::vector<Prize>& prizes) {
+  _rewardsGrid->DestroyChildren();
+  _rewards->SetActive(!prizes.empty());
+  int number = 0;
+  for (const Prize& prize : prizes)
+    PopIn(AddPrize(*_rewardsGrid, prize.icon, prize.amount).Object(), number++);
+}
+
+}  // namespace Game::inline Panels

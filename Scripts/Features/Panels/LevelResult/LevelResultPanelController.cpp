@@ -1,0 +1,44 @@
+#include "Scripts/Features/Panels/LevelResult/LevelResultPanelController.hpp"
+
+#include "Engine/World/Waits.hpp"
+#include "Scripts/Extensions/StringExtensions.hpp"
+#include "Scripts/Modules/ViewSystem/BaseButton.hpp"
+
+namespace Game::inline Panels {
+namespace {
+
+constexpr std::string_view StagesColor = "#FFED73";
+
+}  // namespace
+
+Task<> LevelResultPanelController::Show(bool isWon) {
+  Ref<LevelResultPanel> panel = _viewService->GetView<LevelResultPanel>(ViewName::LevelResultPanel);
+  panel->ConfirmButton->OnClicked.Set([panel] { panel->Hide(); });
+  FillResult(*panel, isWon);
+  FillRewards(*panel);
+  panel->Show();
+  co_await Until([panel] { return !panel || !panel->IsShown(); });
+}
+
+// The final stop isn't counted.
+void LevelResultPanelController::FillResult(LevelResultPanel& panel, bool isWon) {
+  int stops = _levelProgressService->LastStageIndex();
+  int survived = isWon ? stops : _levelProgressService->CurrentStageIndex();
+  auto fill = [this](std::string_view format, const auto& value) {
+    return FillText(_localizationService->Localize(format), value);
+  };
+  panel.SetResult(isWon, fill(Localization::LevelResult::ROUTE_FORMAT, _levelContext->LevelShowNumber),
+                  fill(Localization::LevelResult::STOPS_SURVIVED_FORMAT,
+                       WithColor(FillText("{0}/{1}", survived, stops), StagesColor)));
+}
+
+void LevelResultPanelController::FillRewards(LevelResultPanel& panel) {
+  std::vector<LevelResultPanel::Prize> prizes;
+  if (_runRewards && _iconService)
+    for (const auto& [type, amount] : _runRewards->Amounts())
+      if (amount > 0)
+        prizes.push_back({_iconService->GetCurrencyIconForReward(type), std::to_string(amount)});
+  panel.SetRewards(prizes);
+}
+
+}  // namespace Game::inline Panels

@@ -1,0 +1,22 @@
+#include "Scripts/Features/Panels/PanelsInstaller.hpp"
+
+#include "Scripts/Features/Panels/BadConnection/BadConnectionProvider.hpp"
+#include "Scripts/Features/Panels/ContinueRoute/ContinueRoutePanelProvider.hpp"
+#include "Scripts/Features/Panels/LevelResult/LevelResultPanelController.hpp"
+#include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
+#include "Scripts/Features/Panels/Settings/SettingsPopUpController.hpp"
+
+namespace Game::inline Panels {
+
+void PanelsInstaller::Install(Container& container) {
+  container.Bind<PausePanelController, IPausePanelProvider>();
+  container.Bind<SettingsPopUpController, ISettingsPopUpProvider>();
+  container.Bind<ContinueRoutePanelProvider, IContinueRoutePanelProvider>();
+  container.Bind<BadConnectionProvider, IBadConnectionProvider>();
+}
+
+void PanelsInstaller::InstallGameScene(Container& container) {
+  container.Bind<LevelResultPanelController, ILevelResultPanelProvider>();
+}
+
+}  // namespace Game::inline Panels

@@ -1,0 +1,26 @@
+#pragma once
+#include "Engine/UI/UIText.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/BaseButton.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+
+namespace Game::inline Panels {
+
+// The player's switches, and links to the publisher's pages.
+class SettingsPopUp final : public BaseWindow {
+ public:
+  Ref<BaseButton> VibrationButton, SoundButton, MusicButton;
+  Ref<BaseButton> SupportButton, PrivacyPolicyButton;
+
+  void Build();
+  void SetTitle(std::string_view title) { _title->SetText(title); }
+  // A page without an address has no button.
+  void SetLinks(bool hasSupport, bool hasPrivacyPolicy);
+
+ private:
+  Inject<ILocalizationService> _localizationService;
+  Ref<UIText> _title;
+  Ref<UIRect> _links;
+};
+
+}  // namespace Game::inline Panels
