@@ -11,6 +11,8 @@ class CameraFollowService final : public IInitializable {
  public:
   static constexpr float LevelOffset = 3;  // x, on the road: the train stands at the left
 
+  static constexpr float LobbyYOffset = -4.4f;  // the train stands above the levels
+
   float CurrentXOffset = 0;
   float CurrentYOffset = 0;  // 0 shows the road as in a run
 

@@ -7,9 +7,16 @@ namespace Game::inline Levels {
 // The one button of the lobby that begins a run.
 class StartButton final : public BaseButton {
  public:
-  Ref<UIText> buttonTitle;  // set by its template
+  // ---- set by its template
+  Ref<UIText> buttonTitle, energyCost;
+  Ref<SceneObject> price;  // hidden until a cost is known
 
   void Localize(std::string_view title) { buttonTitle->SetText(title); }
+  void SetEnergyCost(int cost) {
+    energyCost->SetText(std::to_string(cost));
+    price->SetActive(true);
+    buttonTitle->FillY(52, 0);
+  }
 };
 
 }  // namespace Game::inline Levels

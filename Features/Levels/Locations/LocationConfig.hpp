@@ -9,18 +9,21 @@ namespace Game::inline Levels {
 // One place: all that makes it differ from the others. The rows stand in Assets/Locations.json.
 struct LocationConfig {
   LocationType Type{};
-  std::string DisplayName;          // in statistics
-  std::string NameLocalizationKey;  // of the name that players see
-  std::string Pictures;             // the group that has its layers: "ruins"
-  Vec2 Sun;                         // pixels from the upper left of the screen at the start of a run
+  std::string DisplayName;                 // in statistics
+  std::string NameLocalizationKey;         // of the name that players see
+  std::string Pictures;                    // the group that has its layers: "ruins"
+  std::vector<std::string> ZombiePreview;  // who is seen on its card in the lobby, from back to front
+  Vec2 Sun;                                // pixels from the upper left of the screen at the start of a run
   Color ShadowColor{0.23f, 0.14f, 0.22f, 0.4f};
   MusicSoundType AmbientMusic = MusicSoundType::Ambience;
   MusicSoundType ThemeMusic = MusicSoundType::Gameplay;
   SoundType AdditionalAmbient = SoundType::None;
+
+  std::string LevelPreview() const { return "place-" + Pictures; }  // on that card
 };
 BOOST_DESCRIBE_STRUCT(LocationConfig, (),
-                      (Type, DisplayName, NameLocalizationKey, Pictures, Sun, ShadowColor, AmbientMusic,
-                       ThemeMusic, AdditionalAmbient))
+                      (Type, DisplayName, NameLocalizationKey, Pictures, ZombiePreview, Sun, ShadowColor,
+                       AmbientMusic, ThemeMusic, AdditionalAmbient))
 
 // All places.
 struct LocationsConfig {

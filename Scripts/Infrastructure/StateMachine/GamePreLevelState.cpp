@@ -9,6 +9,8 @@ namespace Game {
 Task<> GamePreLevelState::Enter() {
   _gameContextService->SetGameplay(false);
   SetProgressText("Building the level...");
+  _cameraFollowService->SetCustomOffset(0);
+  _cameraFollowService->SetCustomYOffset(CameraFollowService::LobbyYOffset);
   co_await _levelFactory->CreateLevel(_generalProgressService->LevelShowNumber());
   PlayAmbient();
   InitializePreLevelPanel();
@@ -31,7 +33,7 @@ void GamePreLevelState::PlayAmbient() {
 
 void GamePreLevelState::InitializePreLevelPanel() {
   _preLevelPanel = _gameUIHolder->PreLevelPanel;
-  _preLevelPanel->SetLevel(_generalProgressService->LevelShowNumber());
+  _levelScrollPanelController->Initialize();
   _preLevelPanel->StartButton->Localize(_localizationService->Localize(Localization::MainUI::PLAY));
   _preLevelPanel->Show();
   _preLevelPanel->StartButton->Show();

@@ -1,5 +1,7 @@
 #pragma once
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/LevelCamera/CameraFollowService.hpp"
+#include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelAudioContext.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
@@ -28,6 +30,8 @@ class GamePreLevelState final : public State {
 
   Inject<IAudioService> _audioService;
   Inject<IGameUIHolder> _gameUIHolder;
+  Inject<CameraFollowService> _cameraFollowService;
+  Inject<LevelScrollPanelController> _levelScrollPanelController;
   Inject<ILevelFactory> _levelFactory;
   Inject<ILevelAudioContext> _levelAudioContext;
   Inject<IGameContextService> _gameContextService;

@@ -11,6 +11,7 @@ namespace Game {
 Task<> GameStartState::Enter() {
   _cameraFollowService->SetCameraFollowEnabled(true);
   _cameraFollowService->SetCustomOffset(CameraFollowService::LevelOffset);
+  _cameraFollowService->SetCustomYOffset(0);
   _cameraFollowService->ForceUpdateCameraPosition();
   _levelContext->CurrentLevel->parallax->StartMoveParallax();
   _gameUIHolder->PreLevelPanel->Hide();
