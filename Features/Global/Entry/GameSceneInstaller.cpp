@@ -4,13 +4,17 @@
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumbersUI.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
+#include "Features/LevelHud/LevelInfoPanelController.hpp"
+#include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
+#include "Features/Stops/Revive/ReviveInstaller.hpp"
 #include "Features/Stops/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
+#include "Scripts/Features/Panels/PanelsInstaller.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
 
@@ -28,6 +32,9 @@ void GameSceneInstaller::Install(Container& container) {
   EnemiesInstaller::InstallGameScene(container);
   StagesInstaller::InstallGameScene(container);
   LevelHudInstaller::InstallGameScene(container);
+  PanelsInstaller::InstallGameScene(container);
+  ReviveInstaller::InstallGameScene(container);
+  container.Bind<LevelScrollPanelController>();
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();
 

@@ -9,10 +9,12 @@
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
+#include "Features/Stops/Revive/ReviveInstaller.hpp"
 #include "Features/Stops/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
 #include "Scripts/Features/Panels/SavesNotice/SavesWatcher.hpp"
+#include "Scripts/Features/Panels/PanelsInstaller.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -43,6 +45,8 @@ void ProjectInstaller::Install(Container& container) {
 
   container.Bind<PausePanelController, IPausePanelProvider>();
   container.Bind<SavesWatcher, IInitializable>();
+  PanelsInstaller::Install(container);
+  ReviveInstaller::Install(container);
 
   container.Bind<MainStateMachine>();
 }

@@ -10,6 +10,12 @@
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Features/Panels/PausePanel/ConfirmLeavePopUp.hpp"
 #include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
+#include "Features/Stops/Revive/RevivePanel.hpp"
+#include "Scripts/Features/Panels/BadConnection/BadConnectionPanel.hpp"
+#include "Scripts/Features/Panels/ContinueRoute/ContinueRoutePanel.hpp"
+#include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
+#include "Scripts/Features/Panels/PausePanel/PausePanel.hpp"
+#include "Scripts/Features/Panels/Settings/SettingsPopUp.hpp"
 
 namespace Game::inline ViewSystem {
 
@@ -22,9 +28,15 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::LevelNotificationPanel, ViewHolderType::Panel, BuildItem<LevelNotificationPanel>},
       {ViewName::CountersPanel, ViewHolderType::Panel, BuildItem<CountersPanelView>},
 
+      {ViewName::LevelResultPanel, ViewHolderType::Popups, BuildItem<LevelResultPanel>},
+      {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>},
+      {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>},
+      {ViewName::PausePanel, ViewHolderType::Popups, BuildItem<PausePanel>},
       {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>},
       {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
       {ViewName::SavesNotice, ViewHolderType::Popups, BuildItem<SavesNoticePopUp>},
+      {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>},
+      {ViewName::BadConnection, ViewHolderType::Popups, BuildItem<BadConnectionPanel>},
 
       {ViewName::CoinsFlightPanel, ViewHolderType::Overlay, BuildItem<CoinsFlightPanel>},
       {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>},

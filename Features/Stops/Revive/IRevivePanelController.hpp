@@ -1,0 +1,14 @@
+#pragma once
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Stops {
+
+class IRevivePanelController {
+ public:
+  virtual ~IRevivePanelController() = default;
+
+  // Offers the revive. True when the player has earned it. Ended, it takes its window along.
+  virtual Task<bool> ShowRevivePopUp() = 0;
+};
+
+}  // namespace Game::inline Stops

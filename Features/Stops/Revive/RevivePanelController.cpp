@@ -1,0 +1,45 @@
+#include "Features/Stops/Revive/RevivePanelController.hpp"
+
+#include "Engine/World/Waits.hpp"
+#include "Features/Stops/Revive/RevivePanel.hpp"
+
+namespace Game::inline Stops {
+namespace {
+
+constexpr float NoThanksDelay = 1.5f;  // nobody refuses by a tap that was meant for the battle
+
+}  // namespace
+
+Task<bool> RevivePanelController::ShowRevivePopUp() {
+  Ref<RevivePanel> panel = _viewService->GetView<RevivePanel>(*Container::Game(), ViewName::RevivePanel);
+  auto isRevived = std::make_shared<bool>(false);
+  panel->noThankButton->OnClicked.Set([this, panel] { HidePanel(*panel); });
+  panel->RewardButton->OnRewardReceived.Set([panel, isRevived] {
+    *isRevived = true;
+    panel->Hide();
+  });
+  // Also when this flow is ended from outside.
+  struct Closing {
+    RevivePanelController& controller;
+    Ref<RevivePanel> panel;
+    ~Closing() {
+      if (panel && panel->IsShown()) controller.HidePanel(*panel);
+    }
+  } closing{*this, panel};
+
+  panel->levelProgressBaseUI->Initialize();
+  panel->noThankButton->HideImmediately();
+  panel->Show();
+  Wait delay = RealSeconds(NoThanksDelay);
+  co_await Until([panel, delay] { return !panel || !panel->IsShown() || delay.IsOver(); }, Moment::LateFrame);
+  if (panel && panel->IsShown()) panel->noThankButton->Show();
+  co_await Until([panel] { return !panel || !panel->IsShown(); }, Moment::LateFrame);
+  co_return *isRevived;
+}
+
+void RevivePanelController::HidePanel(RevivePanel& panel) {
+  panel.Hide();
+  _adsService->StopRewardLoading();
+}
+
+}  // namespace Game::inline Stops

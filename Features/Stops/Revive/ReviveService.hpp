@@ -1,0 +1,42 @@
+#pragma once
+#include "Features/Levels/ILevelContext.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Stops/Revive/IRevivePanelController.hpp"
+#include "Features/Stops/Revive/IReviveService.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+
+namespace Game::inline Stops {
+
+class ReviveService final : public IReviveService, public Living {
+ public:
+  bool CanRestoreTower() override;
+  bool TryRestoreTower() override;
+  void CreateNewTower() override;
+
+  bool IsReviveProcess() const override { return _isReviveProcess; }
+  void RestoreSavedTowerHealth() override;
+  void FinishReviveProcess() override { _isReviveProcess = false; }
+
+  bool CanOfferRevive() const override;
+  Task<bool> ShowRevivePanel() override;
+  void SaveReviveCheckpoint() override;
+  // At the start of a stage.
+  void SaveStageCheckpoint(int stageIndex);
+
+  void Reset() override;
+
+ private:
+  int ReviveStageIndex() const { return _battleProgress->Model().SavedCurrentStageIndex; }
+  bool HasReviveStage() const;
+
+  Inject<IBattleProgress> _battleProgress;
+  Inject<IRevivePanelController> _revivePanelController;
+  InGame<ITowerHolder> _towerHolder;
+  InGame<ILevelContext> _levelContext;
+  InGame<ILevelProgressService> _levelProgressService;
+  bool _isReviveProcess = false;
+  bool _wasRevivedAtThisLevel = false;  // isn't saved: after a new start there is one more revive
+};
+
+}  // namespace Game::inline Stops
