@@ -46,7 +46,7 @@ void Player::Tap(const std::string& text) {
   Vec2 place;
   auto find = [&] {
     for (const Tappable& button : FindTappable())
-      if (button.text == text) return place = button.place, true;
+      if (button.text == text || button.text.starts_with(text + " ")) return place = button.place, true;
     return false;
   };
   WaitFor("a button '" + text + "'", find);

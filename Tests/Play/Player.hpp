@@ -20,7 +20,7 @@ class Player {
                   std::string_view preferences = {});
   ~Player();
 
-  void Tap(const std::string& text);  // all that is written on the button
+  void Tap(const std::string& text);  // what is written on the button; further words may follow
   void Press(Key key);
   void Wait(float seconds);
   void WaitFor(const std::string& what, const std::function<bool()>& condition);

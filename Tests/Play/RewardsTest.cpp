@@ -91,6 +91,7 @@ TEST_F(RewardsTest, CoinsOfAKillAreOwnedAtOnceAndCountedWhenTheyLand) {
   // Leaving in mid-flight loses nothing.
   Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 100);
   player.Press(Key::Back);
+  player.Tap("Leave");
   player.Tap("Confirm");
   player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
   int64_t coins = Wallet(CurrencyType::SoftCurrency).Amount();

@@ -1,5 +1,6 @@
 #include "Features/Stops/Revive/PlayerDeathPendingService.hpp"
 
+#include "Features/Aim/TapAimService.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
@@ -48,7 +49,6 @@ bool PlayerDeathPendingService::TryPendDeath() {
 // The train can't be hurt until it is decided.
 Task<> PlayerDeathPendingService::ResolveDeath() {
   _tower->TowerHealthable->DamageComponent().Invulnerability().StartInvulnerability();
-  _levelStagesController->OnPlayerDeathPending();
   bool isRevived = co_await OfferRevive();
   if (!_isDeathPending || !_tower) co_return;
   _tower->TowerHealthable->DamageComponent().Invulnerability().ResetInvulnerability();
@@ -61,6 +61,8 @@ Task<> PlayerDeathPendingService::ResolveDeath() {
 // What goes wrong here counts as a refusal, or the battle would stand still for ever.
 Task<bool> PlayerDeathPendingService::OfferRevive() {
   try {
+    if (auto aim = InGame<TapAimService>()) aim->ResetAim();
+    _levelStagesController->OnPlayerDeathPending();
     co_await PlayTowerDestroyEffect();
     co_return co_await _reviveService->ShowRevivePanel();
   } catch (const std::exception& e) {

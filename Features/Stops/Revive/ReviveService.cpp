@@ -31,15 +31,19 @@ bool ReviveService::TryRestoreTower() {
 }
 
 void ReviveService::CreateNewTower() {
+  ForgetCheckpoint();
+  if (auto experience = InGame<IExpService>()) experience->Reset();
+  InGame<ITowerPersistentDataService>()->ClearProgress();
+  InGame<TowerBuilderService>()->CreateNewBlock(*_towerHolder->Tower,
+                                                InGame<IBlockConfigService>()->GetMainBlockConfig(), true);
+}
+
+void ReviveService::ForgetCheckpoint() {
   BattleModel& battle = _battleProgress->Model();
   battle.SavedCurrentStageIndex = battle.DeathStageSpawnIndex = 0;
   battle.AbandonedFightInProgress = false;
   battle.TowerSavedHp = 0;
   _battleProgress->SaveData();
-  if (auto experience = InGame<IExpService>()) experience->Reset();
-  InGame<ITowerPersistentDataService>()->ClearProgress();
-  InGame<TowerBuilderService>()->CreateNewBlock(*_towerHolder->Tower,
-                                                InGame<IBlockConfigService>()->GetMainBlockConfig(), true);
 }
 
 // ---- continuing
@@ -80,10 +84,7 @@ void ReviveService::SaveStageCheckpoint(int stageIndex) {
 
 void ReviveService::Reset() {
   _isReviveProcess = _wasRevivedAtThisLevel = false;
-  BattleModel& battle = _battleProgress->Model();
-  battle.SavedCurrentStageIndex = battle.DeathStageSpawnIndex = 0;
-  battle.AbandonedFightInProgress = false;
-  _battleProgress->SaveData();
+  ForgetCheckpoint();
 }
 
 }  // namespace Game::inline Stops

@@ -29,6 +29,7 @@ class ReviveService final : public IReviveService, public Living {
  private:
   int ReviveStageIndex() const { return _battleProgress->Model().SavedCurrentStageIndex; }
   bool HasReviveStage() const;
+  void ForgetCheckpoint();
 
   Inject<IBattleProgress> _battleProgress;
   Inject<IRevivePanelController> _revivePanelController;

@@ -1,6 +1,7 @@
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanelController.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Scripts/Extensions/NumbersConverter.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 
@@ -32,12 +33,22 @@ void LevelResultPanelController::FillResult(LevelResultPanel& panel, bool isWon)
                        WithColor(FillText("{0}/{1}", survived, stops), StagesColor)));
 }
 
+// Money first, then each part of a gun and each skin, with their numbers.
 void LevelResultPanelController::FillRewards(LevelResultPanel& panel) {
   std::vector<LevelResultPanel::Prize> prizes;
-  if (_runRewards && _iconService)
-    for (const auto& [type, amount] : _runRewards->Amounts())
-      if (amount > 0)
-        prizes.push_back({_iconService->GetCurrencyIconForReward(type), std::to_string(amount)});
+  for (const auto& [type, amount] : _runRewards->Amounts())
+    prizes.push_back(
+        {_iconService->GetCurrencyIconForReward(type), NumbersConverter::Convert(double(amount))});
+
+  OrderedMap<std::string, int> parts;
+  for (const std::string& id : _runRewards->WeaponPartIds()) ++parts[id];
+  for (const auto& [id, count] : parts)
+    if (const auto* part = _weaponParts->GetPartData(id))
+      prizes.push_back({_iconService->GetPlayerWeaponPart(part->PartType), std::to_string(count)});
+
+  for (const std::string& id : _runRewards->SkinIds())
+    if (const HeroSkinViewEntry* skin = _iconService->GetHeroSkinView(id))
+      prizes.push_back({skin->CardHeadSprite.empty() ? skin->CardBodySprite : skin->CardHeadSprite, "1"});
   panel.SetRewards(prizes);
 }
 

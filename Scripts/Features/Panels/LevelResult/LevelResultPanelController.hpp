@@ -2,6 +2,7 @@
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/PlayerWeapon/Balance/IPlayerWeaponBalanceService.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
@@ -21,8 +22,9 @@ class LevelResultPanelController final : public ILevelResultPanelProvider {
   Inject<ILevelProgressService> _levelProgressService;
   Inject<ILocalizationService> _localizationService;
   Inject<ILevelContext> _levelContext;
-  InjectIfBound<LevelRunRewardsService> _runRewards;
-  InjectIfBound<IIconService> _iconService;
+  Inject<LevelRunRewardsService> _runRewards;
+  Inject<IPlayerWeaponPartBalanceService> _weaponParts;
+  Inject<IIconService> _iconService;
 };
 
 }  // namespace Game::inline Panels

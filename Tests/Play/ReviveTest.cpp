@@ -1,0 +1,78 @@
+#include <gmock/gmock.h>
+
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+namespace {
+
+class ReviveTest : public testing::Test {
+ protected:
+  ReviveTest() {
+    _player.Services().Get<LocalBackend>().Config().RewardedAds = RewardedAds::instant;
+    _player.Tap("Start");
+    _player.Wait(0.5f);
+    Pending().Enable();
+  }
+  IPlayerDeathPendingService& Pending() { return _player.Services().Get<IPlayerDeathPendingService>(); }
+  TowerHealthable& Train() { return *InGame<ITowerHolder>()->Tower->TowerHealthable; }
+  void HitDeadly() {
+    Train().TakeDamage(std::make_shared<DamageData>(1e6f));
+    _player.Wait(1);
+  }
+
+  Player _player;
+};
+
+TEST_F(ReviveTest, IsOfferedOnce) {
+  InGame<ILevelProgressService>()->ChangeStageIndex(1);
+  HitDeadly();
+  EXPECT_TRUE(_player.Sees("Revive"));
+  EXPECT_FALSE(_player.Sees("No, thanks"));  // not at once
+  HitDeadly();
+  EXPECT_TRUE(Pending().IsIncomeBlocked());
+  _player.Tap("Revive");
+  _player.Wait(0.5f);
+  EXPECT_FALSE(Pending().IsIncomeBlocked());
+  EXPECT_EQ(Train().HealthComponent().HealthPercent(), 100);
+
+  _player.Wait(4);  // the shield
+  HitDeadly();
+  EXPECT_FALSE(_player.Sees("Revive"));
+  EXPECT_TRUE(Pending().IsIncomeBlocked());
+}
+
+TEST_F(ReviveTest, WhoRefusesLosesTheRun) {
+  int deaths = 0;
+  Connection onDeath = Pending().OnDeathConfirmed.Connect([&] { ++deaths; });
+  InGame<ILevelProgressService>()->ChangeStageIndex(1);
+  HitDeadly();
+  _player.Tap("No, thanks");
+  _player.Wait(0.2f);
+  EXPECT_EQ(deaths, 1);
+  EXPECT_TRUE(Pending().WasTowerDestroyEffectPlayed());
+}
+
+TEST_F(ReviveTest, TheOfferEndsWithItsRun) {
+  InGame<ILevelProgressService>()->ChangeStageIndex(1);
+  HitDeadly();
+  EXPECT_TRUE(_player.Sees("Revive"));
+  Pending().Disable();
+  _player.Wait(0.5f);
+  EXPECT_FALSE(_player.Sees("Revive"));
+}
+
+TEST_F(ReviveTest, TheFirstBattleHasNone) {
+  HitDeadly();
+  EXPECT_FALSE(_player.Sees("Revive"));
+  EXPECT_TRUE(Pending().IsIncomeBlocked());
+}
+
+}  // namespace
+}  // namespace Game
