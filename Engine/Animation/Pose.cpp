@@ -20,6 +20,7 @@ constexpr uint16_t MoveBits = Bits({Channel::MoveX, Channel::MoveY}), TurnBits =
 
 SceneObject* FindBelow(SceneObject& object, std::string_view name) {
   for (size_t i = 0; i < object.ChildCount(); ++i) {
+    if (object.Child(i).IsBeingDestroyed()) continue;
     if (object.Child(i).Name == name) return &object.Child(i);
     if (SceneObject* found = FindBelow(object.Child(i), name)) return found;
   }

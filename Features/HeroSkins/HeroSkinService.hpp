@@ -10,6 +10,7 @@ class HeroSkinService final : public IHeroSkinService {
  public:
   std::vector<const HeroSkinItemConfig*> GetItems(HeroSkinCategory category) const override;
   HeroSkinCategory GetCategory(std::string_view id) const override { return GetItem(id).Category; }
+  int GetRarity(std::string_view id) const override { return GetItem(id).Rarity; }
 
   std::string_view GetCardSprite(std::string_view id) const override;
   std::string_view GetFullSkinHeadCardSprite(std::string_view id) const override;

@@ -22,6 +22,7 @@ class IHeroSkinService {
   // Owned ones first, then by rarity.
   virtual std::vector<const HeroSkinItemConfig*> GetItems(HeroSkinCategory category) const = 0;
   virtual HeroSkinCategory GetCategory(std::string_view id) const = 0;
+  virtual int GetRarity(std::string_view id) const = 0;
 
   // Names of pictures, empty where there is none.
   virtual std::string_view GetCardSprite(std::string_view id) const = 0;

@@ -7,8 +7,8 @@
 namespace Game::inline PlayerTower {
 
 void PlayerOnTowerService::CreateNew() {
-  if (CurrentMainPlayerOnTower) CurrentMainPlayerOnTower->Object().Destroy();
   if (!_passengerService) return;
+  if (CurrentMainPlayerOnTower) _passengerService->DestroyPassenger(CurrentMainPlayerOnTower->PassengerRuntimeData);
   if (auto* hero = _passengerService->CreateMainPlayer()) Keep(*hero);
 }
 

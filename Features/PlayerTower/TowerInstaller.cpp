@@ -3,6 +3,7 @@
 #include "Features/BlockSelection/BlockConfigService.hpp"
 #include "Features/BlockSelection/BlockProbabilityHandler.hpp"
 #include "Features/HeroSkins/HeroSkinService.hpp"
+#include "Features/HeroSkins/SkinRewardResultController.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/PlayerOnTowerService.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
@@ -16,6 +17,7 @@ namespace Game::inline PlayerTower {
 void TowerInstaller::Install(Container& container) {
   container.Bind<BlockConfigService, IBlockConfigService, IInitializable>();
   container.Bind<HeroSkinService, IHeroSkinService>();
+  container.Bind<SkinRewardResultController>();
   container.Bind<TowerLevelingService, ITowerLevelingService>();
   container.Bind<TowerGlobalStatsHolder>();
   container.Bind<TowerLevelingStatsApplier>();

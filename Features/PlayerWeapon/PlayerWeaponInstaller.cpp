@@ -1,6 +1,7 @@
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
 
 #include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceService.hpp"
+#include "Features/PlayerWeapon/Combat/PlayerWeaponPartCombatApplier.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponGiveOutService.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponService.hpp"
 
@@ -12,6 +13,7 @@ void PlayerWeaponInstaller::Install(Container& container) {
   container.Bind<PlayerWeaponDataFactory>();
   container.Bind<PlayerWeaponPartRarityRollService>();
   container.Bind<PlayerWeaponGiveOutService, IPlayerWeaponGiveOutService>();
+  container.Bind<PlayerWeaponPartCombatApplier>();
   container.Bind<PlayerWeaponService, IPlayerWeaponService, IInitializable>();
 }
 

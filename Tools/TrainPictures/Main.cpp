@@ -7,7 +7,6 @@
 #include <cstdio>
 #include <map>
 
-#include "Engine/Animation/FigureObjects.hpp"
 #include "Engine/App/Window.hpp"
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Pictures.hpp"
@@ -18,8 +17,10 @@
 #include "Features/LevelCamera/ParallaxController.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/LevelData.hpp"
-#include "Features/Passengers/BlockPassengerView.hpp"
+#include "Features/Passengers/IPassengerHolder.hpp"
+#include "Features/Passengers/IPassengerService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
@@ -50,25 +51,16 @@ class Stage {
 
   // Somebody for each free slot, to see how they sit.
   void Fill() {
-    const char* crew[] = {"crew-hero",  "crew-gunslinger", "crew-barman",
-                          "crew-diver", "crew-medic",      "crew-angel"};
+    auto& train = _road.Get<ITowerPersistentDataService>();
     auto& guns = _road.Get<IBlockWeaponService>();
     for (BlockWeaponType gun : guns.UnselectedWeaponTypes())
-      if (guns.RemainingWeaponSlots() > 0) guns.CreateNewBlockWeaponAndAttach(gun);
+      if (train.HasWeaponSlots()) guns.CreateNewBlockWeaponAndAttach(gun);
 
-    auto& train = _road.Get<ITowerPersistentDataService>();
-    for (int block = 0; block < train.BlocksCount(); ++block)
-      for (auto& slot : std::vector(train.Blocks()[size_t(block)]->blockSlots)) {
-        if (slot->isUsing || slot->blockSlotType != BlockSlotType::Passenger) continue;
-        slot->isUsing = true;
-        SceneObject& guest = _road.world.Scenes().Permanent().AddRoot("guest");
-        auto& view = guest.Add<BlockPassengerView>();
-        view.SortingGroup = guest.Add<SortingGroup>();
-        SceneObject& figure = AddFigure(guest, crew[_guest++ % 6]);
-        figure.FindChild("legs")->SetActive(false);
-        if (block != 0) figure.SetLocalScale(0.88f), figure.SetLocalPosition({-0.05f, -0.62f});
-        _road.Get<ITowerViewService>().AttachToTower(train.GetExistingSlotAddress(*slot), view, slot);
-      }
+    auto& hero = _road.Get<IPlayerOnTowerService>();
+    if (!hero.CurrentMainPlayerOnTower) hero.CreateNew();
+    auto& everybody = _road.Get<IPassengerHolder>().GetAllCommons();
+    while (train.HasPassengerSlots())
+      _road.Get<IPassengerService>().CreateNewPassenger(everybody[_guest++ % everybody.size()]);
   }
 
   void Run(float seconds) { _road.world.Run(seconds); }
@@ -83,7 +75,7 @@ class Stage {
   Renderer _renderer;
   TrainOnRoad _road;
   PictureGroup _figures{"figures"};
-  int _guest = 0;
+  size_t _guest = 0;
 };
 
 Image Join(const std::vector<Image>& images) {

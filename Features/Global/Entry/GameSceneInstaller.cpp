@@ -9,6 +9,7 @@
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
+#include "Features/Passengers/PassengersInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
 #include "Features/Stops/Revive/ReviveInstaller.hpp"
@@ -26,6 +27,7 @@ void GameSceneInstaller::Install(Container& container) {
                  ILevelSessionState>();
   container.Bind<LevelFinishProgressHandler, ILevelFinishProgressHandler>();
   TowerInstaller::InstallGameScene(container);
+  PassengersInstaller::InstallGameScene(container);
   LevelFrameInstaller::InstallGameScene(container);
   WeaponsInstaller::InstallGameScene(container);
   RewardsInstaller::InstallGameScene(container);

@@ -6,6 +6,7 @@
 #include "Features/Levels/EndAttemptService.hpp"
 #include "Features/Levels/LevelFrameInstaller.hpp"
 #include "Features/Pages/ToolbarService.hpp"
+#include "Features/Passengers/PassengersInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
@@ -31,6 +32,7 @@ void ProjectInstaller::Install(Container& container) {
   GeneralServicesInstaller::Install(container);
   container.Bind<IconService, IIconService>();
   TowerInstaller::Install(container);
+  PassengersInstaller::Install(container);
   PlayerWeaponInstaller::Install(container);
   LevelFrameInstaller::Install(container);
   WeaponsInstaller::Install(container);

@@ -1,10 +1,12 @@
 #include "Features/Levels/Factories/TowerFactory.hpp"
 
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
 #include "Features/Levels/Roads/RoadsHolder.hpp"
+#include "Features/Passengers/Effects/PreventDeathService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Templates/TowerTemplates.hpp"
 #include "Features/PlayerTower/View/TowerShadowComponent.hpp"
@@ -26,6 +28,8 @@ Tower& TowerFactory::CreateTower(LevelData& level) {
   TowerHealthable& health = *tower.TowerHealthable;
   health.SetFullHealth(1);  // the blocks bring the rest
   health.HealthView()->Construct(health, std::make_shared<DefaultMaterialHandler>(FlashPower));
+  health.DamageComponent().OnPreventDeath.Always(
+      [saviours = InGame<PreventDeathService>()](PreventDeathSource source) { saviours->Resolve(source); });
   health.HealthView()->healthBar->SetSortingOrder(OrderInLayerConstants::TowerHealthBar);
   return tower;
 }

@@ -44,6 +44,7 @@ BlockWeapon& BlockWeaponFactory::SpawnBlockWeapon(const std::shared_ptr<BlockWea
 
   UpdateBaseAttackPowerModifier(weapon);
   _towerLevelingStatsApplier->ApplyForSingleWeapon(weapon);
+  if (_passengerResolver) _passengerResolver->ResolveForNewWeapon(weapon);
   return weapon;
 }
 

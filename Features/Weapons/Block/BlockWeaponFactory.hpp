@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Passengers/Effects/IPassengerResolver.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
 #include "Features/Weapons/Balance/BlockWeaponConfigService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
@@ -19,6 +20,7 @@ class BlockWeaponFactory {
   Inject<BlockWeaponConfigService> _blockWeaponConfigService;
   Inject<ITowerHolder> _towerHolder;
   Inject<TowerLevelingStatsApplier> _towerLevelingStatsApplier;
+  InjectIfBound<IPassengerResolver> _passengerResolver;
 };
 
 }  // namespace Game::inline Weapons

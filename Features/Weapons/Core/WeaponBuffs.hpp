@@ -21,6 +21,13 @@ class WeaponBuffs {
     Container::Scope scope(_services);
     Install(std::make_unique<T>(), data);
   }
+  // The same with a buff that brings its own numbers.
+  template <class T, class... Args>
+  void ReplaceBuff(Args&&... args) {
+    DeleteExistingBuff<T>();
+    Container::Scope scope(_services);
+    Install(std::make_unique<T>(std::forward<Args>(args)...), nullptr);
+  }
   template <class T>
   T* GetBuff() const {
     for (auto& buff : _buffComponents)
@@ -29,7 +36,8 @@ class WeaponBuffs {
   }
   template <class T>
   void DeleteExistingBuff() {
-    std::erase_if(_buffComponents, [found = GetBuff<T>()](auto& buff) { return found && buff.get() == found; });
+    std::erase_if(_buffComponents,
+                  [found = GetBuff<T>()](auto& buff) { return found && buff.get() == found; });
   }
 
   void ApplyBuffToEnemy(Healthable* enemy);

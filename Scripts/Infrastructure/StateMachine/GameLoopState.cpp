@@ -39,6 +39,7 @@ void GameLoopState::Exit() {
 void GameLoopState::PrepareTower() {
   _playerOnTowerService->CreateNew();
   _blockWeaponService->CreateStartWeapon();
+  _towerLevelingStatsApplier->ApplyAllBeforeStart();
 }
 
 void GameLoopState::InitializeUI() {

@@ -10,6 +10,7 @@
 #include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/Stops/ILevelStagesController.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
@@ -43,6 +44,7 @@ class GameLoopState final : public State {
   Inject<TapAimService> _tapAimService;
   Inject<IExpViewController> _expViewController;
   Inject<IEnemyDropCurrency> _enemyDropCurrency;
+  Inject<TowerLevelingStatsApplier> _towerLevelingStatsApplier;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<LevelInfoPanelController> _levelInfoPanelController;
   Inject<ILevelSessionState> _levelSessionState;

@@ -16,6 +16,9 @@
 #include "Features/Levels/Sequence/LevelEnemiesConfig.hpp"
 #include "Features/Levels/Sequence/LevelSequenceConfig.hpp"
 #include "Features/Levels/Sequence/LevelStagesConfig.hpp"
+#include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
+#include "Features/Passengers/Balance/PassengerUpgradeBalanceConfig.hpp"
+#include "Features/Passengers/Balance/SocialPassengersBalanceConfig.hpp"
 #include "Features/PlayerTower/Balance/AbandonedChestsBalanceConfig.hpp"
 #include "Features/PlayerTower/Balance/CardsRarityBalanceConfig.hpp"
 #include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
@@ -62,8 +65,11 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<LevelRewardConfig>(&Config::level_reward_config),
       Row<LevelSequenceConfig>(&Config::level_sequence_config, true),
       Row<LevelStagesConfig>(&Config::level_stages_config, true),
+      Row<PassengerBalanceConfig>(&Config::passenger_balance_config),
+      Row<PassengerUpgradeBalanceConfig>(&Config::passenger_upgrade_balance_config),
       Row<PlayerWeaponBalanceConfig>(&Config::player_weapon_balance_config),
       Row<ReactorBalanceConfig>(&Config::reactor_balance_config),
+      Row<SocialPassengersBalanceConfig>(&Config::social_passengers_balance_config),
       Row<TowerLevelingConfig>(&Config::tower_leveling_config),
       Row<WeaponParamConfig>(&Config::weapon_param_config),
   };

@@ -5,6 +5,7 @@
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Counters/CountersPanelView.hpp"
 #include "Features/CurrencyFlight/CoinsFlightPanel.hpp"
+#include "Features/HeroSkins/SkinRewardResultPanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
@@ -37,6 +38,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::SavesNotice, ViewHolderType::Popups, BuildItem<SavesNoticePopUp>},
       {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>},
       {ViewName::BadConnection, ViewHolderType::Popups, BuildItem<BadConnectionPanel>},
+      {ViewName::SkinRewardResultPanel, ViewHolderType::Popups, BuildItem<SkinRewardResultPanel>},
 
       {ViewName::CoinsFlightPanel, ViewHolderType::Overlay, BuildItem<CoinsFlightPanel>},
       {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>},

@@ -4,6 +4,7 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Storage/Preferences.hpp"
 #include "Engine/World/World.hpp"
+#include "Features/Passengers/PassengersInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
@@ -24,6 +25,7 @@ struct TrainTest : testing::Test {
     ProgressInstaller::Install(*container);
     GeneralServicesInstaller::Install(*container);
     TowerInstaller::Install(*container);
+    PassengersInstaller::Install(*container);
     TowerInstaller::InstallGameScene(*container);
     Get<Mirvex>().init();
     Get<ILocalSaveService>().Initialize();

@@ -1,0 +1,14 @@
+#pragma once
+#include "Engine/Scene/SceneObject.hpp"
+#include "Features/HeroSkins/IHeroSkinService.hpp"
+
+namespace Game::inline HeroSkins {
+
+enum class HeroLookPose { Standing, InBlock };
+
+// Adds the figure of the hero, or of somebody drawn like him, in two skins: any head fits any body. What a
+// skin lacks is that of the hero as drawn. The result is the object "figure" with the parts of the set
+// "crew".
+SceneObject& AddHeroFigure(SceneObject& parent, const ResolvedHeroLook& look, HeroLookPose pose);
+
+}  // namespace Game::inline HeroSkins

@@ -1,0 +1,95 @@
+#include "Features/Passengers/Abilities/PassengersAbilityInfoService.hpp"
+
+#include "Engine/World/World.hpp"
+#include "Features/LevelHud/PassengersAbilityPanel.hpp"
+#include "Features/Passengers/Views/PassengerViewConfig.hpp"
+#include "Features/PlayerTower/KestrowGamePanel.hpp"
+#include "Scripts/Extensions/PumpAnim.hpp"
+
+namespace Game::inline Passengers {
+namespace {
+
+constexpr float ShortestCooldownShown = 1.5f;  // seconds: a faster ability counts as always ready
+
+}  // namespace
+
+PassengersAbilityPanel* PassengersAbilityInfoService::Panel() const {
+  return _gameUIHolder->GamePanel ? _gameUIHolder->GamePanel->PassengersAbilityPanel.Get() : nullptr;
+}
+
+PassengersAbilityInfoService::Progress& PassengersAbilityInfoService::ProgressOf(
+    const std::shared_ptr<PassengerConfig>& passenger) {
+  auto found = std::ranges::find(_progress, passenger, &Progress::passenger);
+  return found != _progress.end() ? *found : _progress.emplace_back(Progress{passenger, {}});
+}
+
+void PassengersAbilityInfoService::RefreshView(bool animLastAdded) {
+  PassengersAbilityPanel* panel = Panel();
+  if (!panel) return;
+  panel->groupRoot->DestroyChildren();
+  _progress.clear();
+  Ref<PassengersAbilityItem> last;
+  for (auto& passenger : _towerPersistentDataService->GetCurrentPassengers(true)) {
+    if (!passenger->PassengerConfig) continue;
+    PassengersAbilityItem& item =
+        panel->AddItem(_iconService->GetPassengerAbilityIcon(passenger->passengerType));
+    item.OnClicked.Set([this, &item, config = passenger->PassengerConfig] { OnClick(*config, item); });
+    ProgressOf(passenger->PassengerConfig).items.push_back(item);
+    last = item;
+  }
+  if (animLastAdded && last) PumpAnim::Pump(last->Object(), PumpData::Smooth);
+}
+
+void PassengersAbilityInfoService::StartUpdateProgressView() {
+  _progressLoop.End();
+  _progressLoop = UpdateProgress();
+  Run(_progressLoop, "the progress of abilities");
+}
+
+Task<> PassengersAbilityInfoService::UpdateProgress() {
+  for (;;) {
+    for (Progress& one : _progress) Advance(one);
+    co_await NextFrame();
+  }
+}
+
+void PassengersAbilityInfoService::Advance(Progress& one) {
+  float cooldown = one.passenger->ConfigData->Cooldown();
+  float progress = cooldown > 0 ? one.progress + World::Current().Clock().FrameSeconds() / cooldown : 1;
+  if (progress > 1 && cooldown < ShortestCooldownShown) {
+    for (auto& item : one.items)
+      if (item) item->frame->Object().SetActive(true);
+    return;
+  }
+  one.progress = progress > 1 ? 0 : progress;
+  for (auto& item : one.items)
+    if (item) item->SetProgress(one.progress);
+}
+
+void PassengersAbilityInfoService::RemoveAbilityView(PassengerType type) {
+  auto found =
+      std::ranges::find(_progress, type, [](auto& one) { return one.passenger->ConfigData->passengerType; });
+  if (found == _progress.end()) return;
+  if (found->items[0]) found->items[0]->Object().Destroy();
+  found->items.erase(found->items.begin());
+  if (found->items.empty()) _progress.erase(found);
+}
+
+void PassengersAbilityInfoService::OnClick(const PassengerConfig& passenger,
+                                           const PassengersAbilityItem& item) const {
+  PassengerAbilityBubble& bubble = *Panel()->bubble;
+  PassengerType type = passenger.ConfigData->passengerType;
+  if (bubble.IsShown() && bubble.lastPassengerType == type) {
+    bubble.Hide();
+    return;
+  }
+  bubble.Show();
+  PumpAnim::Pump(*bubble.root, PumpData::Smooth);
+  bubble.description->SetText(passenger.ConfigData->GetDisplayName(*_localizationService) + ": " +
+                              passenger.ConfigData->GetDescription());
+  bubble.portrait->Show(passenger.viewConfig->uiSprite);
+  bubble.lastPassengerType = type;
+  bubble.PointAt(item.Object().Get<UIRect>());
+}
+
+}  // namespace Game::inline Passengers

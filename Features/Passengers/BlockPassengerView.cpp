@@ -1,0 +1,40 @@
+#include "Features/Passengers/BlockPassengerView.hpp"
+
+#include "Engine/Tween/ObjectTweens.hpp"
+
+namespace Game::inline Passengers {
+namespace {
+
+constexpr Vec2 FlightWay{-3, 14};  // units
+constexpr float FlightTime = 1.8f;
+
+}  // namespace
+
+void BlockPassengerView::DisableView() {
+  if (_hidden.empty())
+    for (size_t i = 0; i < Object().ChildCount(); ++i)
+      if (Object().Child(i).IsActive()) _hidden.push_back(Object().Child(i));
+  for (const Ref<SceneObject>& part : _hidden)
+    if (part) part->SetActive(false);
+}
+
+void BlockPassengerView::EnableView() {
+  for (const Ref<SceneObject>& part : _hidden)
+    if (part) part->SetActive(true);
+}
+
+void ShooterPassengerView::AttachWeapon(Weapon& passengerWeapon) {
+  weapon = passengerWeapon;
+  SceneObject& gun = passengerWeapon.Object();
+  gun.SetParent(weaponAttachPoint.Get(), Keep::LocalPlace);
+  gun.SetLocalPosition({});
+  gun.SetLocalScale(1);
+}
+
+void AngelPassengerView::Fly() {
+  Object().SetParent(nullptr);
+  TweenMove(Object(), Object().Position().XY() + FlightWay, FlightTime).Ease(Ease::InQuad);
+  Object().DestroyAfter(FlightTime);
+}
+
+}  // namespace Game::inline Passengers

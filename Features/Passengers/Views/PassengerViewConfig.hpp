@@ -1,0 +1,27 @@
+#pragma once
+#include <span>
+
+#include "Features/Passengers/PassengerType.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline Passengers {
+
+// How a passenger looks.
+struct PassengerViewConfig {
+  enum PassengerType PassengerType;
+  std::string_view name;      // part of ids in saves: never rename one
+  std::string_view figure;    // the drawing
+  std::string_view uiSprite;  // the portrait
+};
+
+// Everybody who can board in this game, in the order of the catalogue.
+struct PassengerViewConfigsList {
+  const PassengerViewConfig* mainPlayer;
+  std::span<const PassengerViewConfig> classics;
+  std::span<const PassengerViewConfig> specials;
+  const PassengerViewConfig* socialView = nullptr;  // of all social passengers
+
+  static const PassengerViewConfigsList& Get();
+};
+
+}  // namespace Game::inline Passengers

@@ -1,0 +1,30 @@
+#include "Features/Passengers/Views/PassengerViewFactory.hpp"
+
+#include "Features/Passengers/Views/PassengerTemplates.hpp"
+#include "Features/Passengers/Views/ShooterFigure.hpp"
+
+namespace Game::inline Passengers {
+
+BlockPassengerView& PassengerViewFactory::SpawnBlockPassenger(
+    const std::shared_ptr<PassengerRuntimeData>& passenger) {
+  auto& view = Instantiate<BlockPassengerView>(PassengerTemplate(*passenger->PassengerConfig->viewConfig),
+                                               {.Services = _container});
+  view.PassengerRuntimeData = passenger;
+  if (auto* shooter = dynamic_cast<ShooterPassengerView*>(&view)) Arm(*shooter, *passenger);
+  return view;
+}
+
+void PassengerViewFactory::Arm(ShooterPassengerView& figure, const PassengerRuntimeData& passenger) {
+  if (passenger.passengerLook)
+    figure.Object().Get<ShooterFigure>().Wear(_heroSkinService->Resolve(*passenger.passengerLook));
+  auto* data = dynamic_cast<ShooterPassengerConfigData*>(passenger.PassengerConfig->ConfigData.get());
+  if (!data) return;
+  if (data->passengerType != PassengerType::mainHero)
+    _passengerWeaponFactory->CreatePassengerWeapon(*data, data->PlayerWeaponType, figure);
+  else if (PlayerWeaponType carried = _playerWeaponService->CurrentWeaponType();
+           carried != PlayerWeaponType::None)
+    _passengerWeaponFactory->CreateMainPlayerWeapon(*data, carried, figure);
+  KeepFromFlashing(figure.Object());
+}
+
+}  // namespace Game::inline Passengers

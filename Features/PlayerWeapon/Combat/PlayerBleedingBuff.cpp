@@ -1,0 +1,52 @@
+#include "Features/PlayerWeapon/Combat/PlayerBleedingBuff.hpp"
+
+#include "Features/Buffs/Statuses/TakeDamageByTimeComponent.hpp"
+#include "Features/Enemies/Mobs/MovableEnemy.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/Weapons/Attack/DamageDataCreator.hpp"
+
+namespace Game::inline PlayerWeapon {
+namespace {
+
+constexpr float TickIntervalSeconds = 1;
+
+// The sign at his bar stays as long as the bleeding.
+void ShowBleeding(Healthable& enemy, TakeDamageByTimeComponent& bleeding) {
+  if (bleeding.IsBleeding || !enemy.HealthView()) return;
+  bleeding.IsBleeding = true;
+  enemy.HealthView()->BleedingState(true);
+  bleeding.OnEffectEnded.Always([view = Ref<HealthableView>(*enemy.HealthView())] {
+    if (view) view->BleedingState(false);
+  });
+}
+
+}  // namespace
+
+void PlayerBleedingBuff::ApplyBuff(Healthable& enemy) {
+  float seconds = Value(1), percent = Value(2);
+  if (!dynamic_cast<MovableEnemy*>(&enemy) || !enemy.IsAlive()) return;
+  if (!DamageDataCreator::Roll(Value(0)) || seconds <= 0 || percent <= 0) return;
+  auto* present = enemy.Object().Find<TakeDamageByTimeComponent>();
+  auto& bleeding = present ? *present : enemy.Object().Add<TakeDamageByTimeComponent>();
+  ShowBleeding(enemy, bleeding);
+  bleeding.Initialize({.Duration = seconds, .TimeBetweenDamage = TickIntervalSeconds},
+                      enemy.HealthComponent().FullHealth() * percent / 100,
+                      BlockWeaponBuffType::burningEffect, true);
+  if (!present) bleeding.StartDealDamage();
+  PlayStartEffect(enemy);
+}
+
+void PlayerBleedingBuff::PlayStartEffect(const Healthable& enemy) {
+  EffectPlayer* effect =
+      _effectsService ? _effectsService->GetEffect(EffectName::BleedingStartEffect) : nullptr;
+  if (!effect) return;
+  effect->Object().SetPosition(enemy.DamageColliderComponent().GetRandomDamagePoint());
+  if (auto* group = effect->Object().Find<SortingGroup>())
+    group->SetOrder(OrderInLayerConstants::FrontRoadEffect);
+  effect->Play();
+}
+
+}  // namespace Game::inline PlayerWeapon

@@ -1,0 +1,21 @@
+#pragma once
+#include "Features/PlayerWeapon/Combat/PlayerWeaponBuff.hpp"
+#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
+
+namespace Game::inline PlayerWeapon {
+
+// Raiders bleed from a hit. Its numbers: chance in percent, seconds, and what a second costs in percent of
+// the raider's full health.
+class PlayerBleedingBuff final : public PlayerWeaponBuff<WeaponToEnemyBuff> {
+ public:
+  using PlayerWeaponBuff::PlayerWeaponBuff;
+  bool CanApplyToShield() const override { return false; }
+  void ApplyBuff(Healthable& enemy) override;
+
+ private:
+  void PlayStartEffect(const Healthable& enemy);
+
+  InjectIfBound<IEffectsService> _effectsService;
+};
+
+}  // namespace Game::inline PlayerWeapon
