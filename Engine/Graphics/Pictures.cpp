@@ -19,6 +19,9 @@ namespace {
 
 using TextureOwner = std::unique_ptr<Texture>;
 
+// So much of a page goes to the graphics card between two pictures of the game: 4 megabytes.
+constexpr int RowsAtOnce = 256;
+
 bool loadAtOnce = false;
 
 // What a picture shows while its pixels aren't there.
@@ -59,7 +62,9 @@ Image ReadPage(const AtlasPage& page) {
 TextureOwner ReadTexture(const AtlasPage& page) {
   Image image = ReadPage(page);
   auto texture = std::make_unique<Texture>(page.width, page.height, Texture::Filter::Mipmapped);
-  texture->Write(0, 0, page.width, page.height, image.pixels.data());
+  for (int y = 0; y < page.height; y += RowsAtOnce)
+    texture->Write(0, y, page.width, std::min(RowsAtOnce, page.height - y),
+                   &image.pixels[size_t(y * page.width)]);
   return texture;
 }
 
@@ -87,7 +92,10 @@ struct LoadedPictures {
   Task<> loading;
 
   void Begin();
-  bool IsReady() const;
+  bool IsComing() const;
+  bool IsRead() const;
+  void Take();
+  bool IsPrepared() const;
   void Show();
   void Hide();
 };
@@ -129,7 +137,11 @@ Library& All() {
 }
 
 Task<> ShowWhenReady(LoadedPictures& group) {
-  co_await Until([&group] { return group.IsReady(); });
+  do {
+    co_await Until([&group] { return group.IsRead(); });
+    group.Take();
+    co_await Until([&group] { return group.IsPrepared(); });
+  } while (group.IsComing());
   group.Show();
 }
 
@@ -142,6 +154,7 @@ void LoadedPictures::Begin() {
       page.coming = std::async(std::launch::async, ReadTexture, std::cref(*page.file));
     }
   if (loadAtOnce || !World::Exists()) {
+    Take();
     Show();
   } else if (loading.IsOver()) {
     loading = ShowWhenReady(*this);
@@ -149,25 +162,41 @@ void LoadedPictures::Begin() {
   }
 }
 
-bool LoadedPictures::IsReady() const {
+// Anew, when it was released and asked for again meanwhile.
+bool LoadedPictures::IsComing() const {
+  return std::any_of(pages.begin(), pages.end(), [](const Page& page) { return page.coming.valid(); });
+}
+
+bool LoadedPictures::IsRead() const {
   return std::all_of(pages.begin(), pages.end(), [](const Page& page) {
     return !page.coming.valid() || page.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
   });
 }
 
 // A page that can't be read stays invisible, the others are shown.
-void LoadedPictures::Show() {
+void LoadedPictures::Take() {
   for (Page& page : pages) {
     if (!page.coming.valid()) continue;
     try {
       page.texture = page.coming.get();
-      for (Picture* picture : page.pictures) picture->texture = page.texture.get();
+      page.texture->Prepare();
     } catch (...) {
       missing = page.file->file;
       Console::Exception("Loading pictures", std::current_exception());
     }
   }
-  if (users == 0) Hide();
+}
+
+bool LoadedPictures::IsPrepared() const {
+  return std::all_of(pages.begin(), pages.end(),
+                     [](const Page& page) { return !page.texture || page.texture->IsPrepared(); });
+}
+
+void LoadedPictures::Show() {
+  if (users == 0) return Hide();
+  for (Page& page : pages)
+    for (Picture* picture : page.pictures)
+      if (page.texture) picture->texture = page.texture.get();
 }
 
 void LoadedPictures::Hide() {

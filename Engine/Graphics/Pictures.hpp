@@ -30,7 +30,7 @@ class Pictures {
 //   figures     train, crew, guns, raiders and effects
 //   bosses, stops, games   those stand beside the road or are played there
 //   gulch, city, ...       the layers of a place
-//   boot        what stands behind the loading bar
+//   boot        what the player sees first, behind the loading bar
 //
 //   PictureGroup _place{"gulch"};
 //   co_await _place.Loaded();

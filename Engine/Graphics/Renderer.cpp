@@ -67,9 +67,12 @@ Renderer::Renderer() {
   glBindTexture(GL_TEXTURE_2D, _white);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &white);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  Texture::_hasRenderer = true;
 }
 
 Renderer::~Renderer() {
+  Texture::_hasRenderer = false;
+  Texture::_waiting.clear();
   TakeBackTextures();
   glDeleteTextures(1, &_white);
   glDeleteBuffers(1, &_vertices);
@@ -99,7 +102,7 @@ void Renderer::DeleteAbandoned() {
   if (!names.empty()) glDeleteTextures(int(names.size()), names.data());
 }
 
-void Renderer::Upload(const Texture& texture) {
+void Renderer::Upload(const Texture& texture, size_t mostChanges) {
   if (texture._changes.empty() && texture._name) return;
   bool mipmapped = texture._filter == Texture::Filter::Mipmapped;
   if (texture._name) {
@@ -118,15 +121,25 @@ void Renderer::Upload(const Texture& texture) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   }
-  for (const Texture::Change& change : std::exchange(texture._changes, {}))
-    glTexSubImage2D(GL_TEXTURE_2D, 0, change.x, change.y, change.width, change.height, GL_RGBA,
-                    GL_UNSIGNED_BYTE, change.pixels.data());
-  if (mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
+  auto first = texture._changes.begin(), last = first + long(std::min(mostChanges, texture._changes.size()));
+  for (auto change = first; change != last; ++change)
+    glTexSubImage2D(GL_TEXTURE_2D, 0, change->x, change->y, change->width, change->height, GL_RGBA,
+                    GL_UNSIGNED_BYTE, change->pixels.data());
+  texture._changes.erase(first, last);
+  if (mipmapped && texture._changes.empty()) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void Renderer::PrepareTextures() {
+  if (Texture::_waiting.empty()) return;
+  const Texture& next = *Texture::_waiting.front();
+  Upload(next, 1);
+  if (next._changes.empty()) Texture::_waiting.erase(Texture::_waiting.begin());
 }
 
 void Renderer::Draw(const DrawList& list, int width, int height) {
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
   DrawCalls(list, width, height);
+  PrepareTextures();
 }
 
 Image Renderer::DrawImage(const DrawList& list, int width, int height) {

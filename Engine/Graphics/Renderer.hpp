@@ -27,9 +27,6 @@ class Renderer {
   // Into an image of any size.
   Image DrawImage(const DrawList& list, int width, int height);
 
-  // Hands a texture's pixels to the graphics card now, not when it is first drawn.
-  void Upload(const Texture& texture);
-
   Color Background{0, 0, 0, 1};
 
  private:
@@ -38,6 +35,8 @@ class Renderer {
     int view;
   };
   void TakeBackTextures();
+  void Upload(const Texture& texture, size_t mostChanges = size_t(-1));
+  void PrepareTextures();
   void DeleteAbandoned();
   void DrawCalls(const DrawList& list, int width, int height);
   void UseMaterial(const Material& material);

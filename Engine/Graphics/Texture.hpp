@@ -21,6 +21,11 @@ class Texture {
   // Replaces a part; `pixels` holds its rows without gaps, as 0xAABBGGRR.
   void Write(int x, int y, int width, int height, const uint32_t* pixels);
 
+  // Lets a window's renderer take it over in small steps, one write a picture, so that no frame is late when
+  // it is drawn for the first time.
+  void Prepare() const;
+  bool IsPrepared() const;
+
  private:
   friend class Renderer;
   struct Change {
@@ -28,9 +33,7 @@ class Texture {
     std::vector<uint32_t> pixels;
   };
 
-  bool IsWrittenWhole() const {
-    return !_changes.empty() && _changes[0].width == _width && _changes[0].height == _height;
-  }
+  bool IsWrittenWhole() const;
 
   int _width, _height;
   Filter _filter;
@@ -38,6 +41,8 @@ class Texture {
   mutable unsigned _name = 0;            // of the graphics card's own texture
 
   static std::vector<const Texture*> _onCard;
+  static std::vector<const Texture*> _waiting;  // to be prepared
+  static bool _hasRenderer;
   static std::vector<unsigned> _abandoned;  // names whose textures have gone
 };
 

@@ -18,6 +18,7 @@ Rule RuleFor(std::filesystem::path file) {
   // The first row that fits counts. 2160 pixels of a place must give whole texels, so that its layers join.
   static const Row rows[] = {
       {std::regex("Interface/arts/boot"), "boot", 0.75f, "boot"},
+      {std::regex("Interface/parts/logo"), "boot", 1, "boot"},
       {std::regex("Interface/.*"), "interface", 1, "interface"},
       {std::regex("World/(\\w+)-\\d-\\w+"), "$1", 0.75f, "$1"},
       {std::regex("World/boss-.*"), "bosses", 0.75f, nullptr},

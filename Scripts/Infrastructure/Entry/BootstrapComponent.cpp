@@ -34,6 +34,13 @@ void BootstrapComponent::SpawnEntryUi() {
   Spawn<LoadingScreenComponent>("LoadingScreen", AboveAllViews);
   Spawn<ProgressComponent>("Progress", AboveAllViews + 1);
   ProgressComponent::Instance->LerpProgress(0.25f, 1, 20);
+  Run(ShowProgressWithItsPictures(), "Showing the progress");
+}
+
+Task<> BootstrapComponent::ShowProgressWithItsPictures() {
+  ProgressComponent::Instance->Object().Get<UIGroup>().Alpha = 0;
+  co_await LoadingScreenComponent::Instance->Loaded();
+  ProgressComponent::Instance->Show();
 }
 
 }  // namespace Game

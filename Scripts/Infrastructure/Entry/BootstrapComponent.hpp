@@ -12,6 +12,7 @@ class BootstrapComponent final : public Component {
 
  private:
   void SpawnEntryUi();
+  Task<> ShowProgressWithItsPictures();
 
   Inject<MainStateMachine> _mainStateMachine;
 };

@@ -12,15 +12,12 @@ class LoadingScreenComponent final : public BaseWindow {
   void Build();
   // Before that there is nothing to see.
   Wait Loaded() const { return All(_pictures.Loaded(), _interface.Loaded()); }
-  Wait HideAsync() override { return Reveal(); }
   void SelfDestroy();
 
  protected:
   void OnAwake() override;
 
  private:
-  Task<> Reveal();
-
   PictureGroup _pictures{"boot"}, _interface{"interface"};
 };
 

@@ -94,6 +94,22 @@ TEST_F(RendererTest, ShrunkPicturesAreNeitherGreyNorRough) {
   }
 }
 
+TEST_F(RendererTest, PreparedTexturesAreTakenOverInSteps) {
+  Texture texture(2, 2);
+  texture.Write(0, 0, 2, 1, std::vector<uint32_t>(2, Red).data());
+  texture.Write(0, 1, 2, 1, std::vector<uint32_t>(2, Blue).data());
+  texture.Prepare();
+  DrawList nothing, list;
+  renderer->Draw(nothing, 8, 2);
+  EXPECT_FALSE(texture.IsPrepared());
+  renderer->Draw(nothing, 8, 2);
+  EXPECT_TRUE(texture.IsPrepared());
+  Fill(list, &texture, nullptr, All);
+  Image image = renderer->DrawImage(list, 2, 2);
+  EXPECT_EQ(image.At(0, 0), Red);
+  EXPECT_EQ(image.At(0, 1), Blue);
+}
+
 TEST_F(RendererTest, TexturesTakeChangesAndOutliveTheRenderer) {
   Texture texture(2, 1);
   texture.Write(0, 0, 1, 1, &Red);
