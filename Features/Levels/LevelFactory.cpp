@@ -80,17 +80,10 @@ void LevelFactory::InitializeLevel(LevelData& level, const LocationConfig& locat
 
   level.ceiling->SetEnabled(true);
   _cameraFollowService->ForceUpdateCameraPosition();
-  if (!_reviveService)
-    CreateNewTower(tower);
-  else if (_reviveService->CanRestoreTower())
+  if (_reviveService->CanRestoreTower())
     _reviveService->TryRestoreTower();
   else
     _reviveService->CreateNewTower();
-}
-
-void LevelFactory::CreateNewTower(Tower& tower) {
-  _towerPersistentDataService->ClearProgress();
-  _towerBuilderService->CreateNewBlock(tower, _blockConfigService->GetMainBlockConfig(), true);
 }
 
 }  // namespace Game::inline Levels

@@ -9,8 +9,6 @@
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Levels/Loading/ILevelLoadingService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
-#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
-#include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
@@ -27,7 +25,6 @@ class LevelFactory final : public ILevelFactory {
   LevelData& SpawnLevel(const LocationConfig& location);
   Task<> BuildStages(LevelData& level, const LevelSequenceService::Stages& configs);
   void InitializeLevel(LevelData& level, const LocationConfig& location);
-  void CreateNewTower(Tower& tower);
 
   Inject<ISceneService<KestrowGameSceneComponentsProvider>> _sceneService;
   Inject<ICleanUpService> _cleanUpService;
@@ -39,12 +36,9 @@ class LevelFactory final : public ILevelFactory {
   Inject<ILevelAudioContext> _levelAudioContext;
   Inject<ITowerHolder> _towerHolder;
   Inject<TowerFactory> _towerFactory;
-  Inject<TowerBuilderService> _towerBuilderService;
-  Inject<ITowerPersistentDataService> _towerPersistentDataService;
-  Inject<IBlockConfigService> _blockConfigService;
   Inject<CameraFollowService> _cameraFollowService;
   Inject<IViewTemplatesPool> _viewTemplatesPool;
-  InjectIfBound<IReviveService> _reviveService;
+  Inject<IReviveService> _reviveService;
 };
 
 }  // namespace Game::inline Levels

@@ -8,7 +8,7 @@ namespace Game::inline Levels {
 // All that a run has saved ends here.
 void LevelFinishProgressHandler::ResetProgress() {
   if (_passengerHolder) _passengerHolder->ResetPassengers();
-  if (_reviveService) _reviveService->Reset();
+  _reviveService->Reset();
   _levelProgressService->Reset();
   _levelProgressService->ResetCompletedStage();
   _generalProgressService->SetPlayerDeathCount(0);
@@ -26,7 +26,7 @@ void LevelFinishProgressHandler::SaveProgress() {
   if (_levelSequenceService->HasLoop() || won < _levelSequenceService->LevelDesignsCount())
     _generalProgressService->SetLevelShowNumber(won + 1);
   if (won == 1) _toolbarService->Unlock({PageId::Inventory});
-  if (_reviveService) _reviveService->Reset();
+  _reviveService->Reset();
 }
 
 void LevelFinishProgressHandler::StopGameLogic() {

@@ -27,7 +27,7 @@ class LevelFinishProgressHandler final : public ILevelFinishProgressHandler {
   Inject<IExpService> _expService;
   Inject<IToolbarService> _toolbarService;
   InjectIfBound<IPassengerHolder> _passengerHolder;
-  InjectIfBound<IReviveService> _reviveService;
+  Inject<IReviveService> _reviveService;
   Inject<CameraFollowService> _cameraFollowService;
   Inject<ITowerHolder> _towerHolder;
 };
