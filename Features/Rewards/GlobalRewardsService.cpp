@@ -20,10 +20,9 @@ bool GlobalRewardsService::CanGive(CurrencyType type) const {
   switch (type) {
     case CurrencyType::Energy:
     case CurrencyType::HP:
+    case CurrencyType::XP:
     case CurrencyType::PlayerWeaponPart:
       return true;
-    case CurrencyType::XP:
-      return bool(_expViewController);
     default:
       return _currencyWallet->TryGet(type) != nullptr;
   }
@@ -72,7 +71,7 @@ void GlobalRewardsService::GiveEnergy(int amount, const RewardFlightData& flight
 }
 
 void GlobalRewardsService::GiveExperience(int amount, const RewardFlightData& flight) {
-  auto add = [experience = _expViewController.Get(), amount] {
+  auto add = [experience = &*_expViewController, amount] {
     experience->AddProgressForKill(float(amount));
   };
   if (flight.RewardFlightType == RewardFlightType::None ||

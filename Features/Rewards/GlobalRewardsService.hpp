@@ -34,7 +34,7 @@ class GlobalRewardsService final : public IGlobalRewardsService {
   Inject<IHeroSkinService> _heroSkinService;
   Inject<IPlayerWeaponService> _playerWeaponService;
   Inject<IPlayerWeaponGiveOutService> _playerWeaponGiveOutService;
-  InjectIfBound<IExpViewController> _expViewController;
+  Inject<IExpViewController> _expViewController;
   Inject<ICurrencyFlightService> _currencyFlightService;
   Inject<CoinFlightHandler> _coinFlightHandler;
   Inject<ICameraService> _cameraService;

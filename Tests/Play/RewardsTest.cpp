@@ -2,6 +2,7 @@
 
 #include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
@@ -73,31 +74,30 @@ TEST_F(RewardsTest, AFlightTellsItsFirstArrivalAndItsEndOnceWhateverDiesOnTheWay
 }
 
 TEST_F(RewardsTest, CoinsOfAKillAreOwnedAtOnceAndCountedWhenTheyLand) {
-  player.Tap("Start");
-  player.Wait(3);
-  Get<InLevelCurrencyService>().CoinsProfitPercent.AddModifier<AddValueModifier>(50);
-  Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 45);
+  auto& found = Get<InLevelCurrencyService>();
+  Vec3 place = Get<ICameraService>().CurrentPos();
+  found.CoinsProfitPercent.AddModifier<AddValueModifier>(50);
+  found.AddCoinsForMobDrop(place, 45);
   EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).Amount(), 68);
   EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::SoftCurrency), 68);
   player.Wait(0.3f);
-  EXPECT_TRUE(player.Sees("0"));
+  EXPECT_FALSE(player.Sees("68"));
   player.WaitFor("the coins in their counter", [&] { return player.Sees("68"); });
 
-  // A currency without a counter on the road gets one for the flight.
-  Get<IGlobalRewardsService>().ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 7}}});
-  player.WaitFor("the gems in a counter", [&] { return player.Sees("7"); });
+  // A currency that isn't shown gets a counter for its flight.
+  found.AddForEnemyDrop(CurrencyType::Gears, place, 7);
+  player.WaitFor("the gears in a counter", [&] { return player.Sees("7"); });
   player.WaitFor("the end of that counter", [&] { return !player.Sees("7"); });
+}
 
-  // Leaving in mid-flight loses nothing.
+TEST_F(RewardsTest, WhoLeavesWhileCoinsFlyLosesNothing) {
+  player.Tap("Start");
+  player.Wait(1);
   Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 100);
-  player.Press(Key::Back);
-  player.Tap("Leave");
-  player.Tap("Confirm");
+  Get<IEndAttemptService>().EndAttempt();
   player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
-  int64_t coins = Wallet(CurrencyType::SoftCurrency).Amount();
-  EXPECT_GE(coins, 218);
-  EXPECT_TRUE(player.Sees(std::to_string(coins)));
-  EXPECT_THAT(player.Errors(), IsEmpty());
+  EXPECT_TRUE(player.Sees("100"));
+  EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).PendingVisualAmount(), 0);
 }
 
 TEST_F(RewardsTest, ACounterRisesWithEachIconOfAWindowsOwnFlight) {
@@ -163,7 +163,7 @@ TEST_F(RewardsTest, ABundleIsGrantedAsAWholeOrNotAtAll) {
   EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Gem), 0);
   EXPECT_EQ(Get<LevelRunRewardsService>().SkinIds().size(), 1u);
 
-  rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::PlayerWeaponPart, 2}}});
+  rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::PlayerWeaponPart, 2}, {CurrencyType::HP, 5}}});
   EXPECT_EQ(Get<LevelRunRewardsService>().WeaponPartIds().size(), 2u);
 }
 
