@@ -6,6 +6,8 @@
 namespace Engine {
 namespace {
 
+constexpr float Beside = 4000;  // layout pixels on each side, more than any screen has
+
 constexpr float ButtonSinks = 10;  // layout pixels from the normal to the pressed picture
 
 // A child with a rectangle, which every element needs before anything else.
@@ -43,7 +45,7 @@ UIRect& AddContent(UIPicture& picture) {
 }
 
 UIPicture& AddShade(UIParent parent, const Color& color) {
-  UIPicture& shade = AddElement(parent, "shade").Add<UIPicture>().Fill();
+  UIPicture& shade = AddElement(parent, "shade").Add<UIPicture>().FillX(-Beside, -Beside).FillY();
   shade.Tint = color;
   shade.TakesHits = true;
   return shade;

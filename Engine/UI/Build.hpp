@@ -30,7 +30,8 @@ UIRect& AddBox(UIParent parent, std::string_view name);
 UIPicture& AddPicture(UIParent parent, std::string_view picture);
 // The room that a panel, sign or button leaves for its content.
 UIRect& AddContent(UIPicture& picture);
-// A plain colour that fills the parent and lets no press through.
+// A plain colour that lets no press through. Until its place is said it covers the whole height of its parent
+// and all that a wide window shows beside the layout.
 UIPicture& AddShade(UIParent parent, const Color& color);
 UIText& AddText(UIParent parent, const TextStyle& style, std::string_view text);
 HitArea& AddHitArea(UIParent parent);

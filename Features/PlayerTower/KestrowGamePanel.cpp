@@ -35,7 +35,8 @@ UIRect& RectOf(const Component& component) { return component.Object().Get<UIRec
 // What is added first lies lowest, so taps reach the road only where no button is.
 void KestrowGamePanel::Build() {
   showDuration = hideDuration = FadeSeconds;
-  PlayerAttackInputArea = AddHitArea(Object()).Name("road").Object().Add<class PlayerAttackInputArea>();
+  HitArea& road = AddHitArea(Object()).Name("road").FillX(-WorldBeside, -WorldBeside);
+  PlayerAttackInputArea = road.Object().Add<class PlayerAttackInputArea>();
   AddBottomVeil(Object(), 440);
   BuildTopGroup();
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Text/TextStyle.hpp"
 #include "Scripts/Game.hpp"
 
@@ -43,6 +44,10 @@ struct TextRole : TextStyle {
     return changed;
   }
 };
+
+// What the widest window shows of the world on each side of the layout.
+inline constexpr float WorldBeside =
+    (ScreenFit::WidestWorld * ScreenFit::PixelsPerUnit - ScreenFit::LayoutSize.x) / 2;
 
 namespace Style {
 inline constexpr TextRole Victory{

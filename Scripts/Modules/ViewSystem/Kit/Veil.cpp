@@ -9,7 +9,11 @@ namespace {
 constexpr Color Navy(float alpha) { return Paint::Navy.WithAlpha(alpha); }
 
 Veil& AddVeil(UIParent parent, Gradient colors, float height) {
-  return AddBox(parent, "veil").Object().Add<Veil>(std::move(colors)).FillX().Height(height);
+  return AddBox(parent, "veil")
+      .Object()
+      .Add<Veil>(std::move(colors))
+      .FillX(-WorldBeside, -WorldBeside)
+      .Height(height);
 }
 
 }  // namespace
