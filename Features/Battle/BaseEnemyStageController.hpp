@@ -6,7 +6,6 @@
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Levels/Timeline/LevelTimelineHandler.hpp"
 #include "Features/Passengers/Abilities/IPassengersAbilityInfoService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
@@ -67,7 +66,6 @@ class BaseEnemyStageController : public StageController {
   PlayerAttackObserver _playerAttack{*this};
 
   Inject<IUpdateRunnerService> _updateRunnerService;
-  Inject<ILevelProgressService> _levelProgressService;
 
  private:
   void SubscribeUpdatable();

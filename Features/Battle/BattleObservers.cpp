@@ -6,11 +6,14 @@
 namespace Game::inline Battle {
 
 void EnemyAttackObserver::Initialize(BaseEnemyStageController& stage) {
-  _attack.emplace([&stage] { stage.AttackCheck(); }, 3);
+  auto attack = [this, &stage] {
+    if (_attack) stage.AttackCheck();
+  };
+  _attack = std::make_shared<InvokeActionByFrame>(attack, 3);
 }
 
 void EnemyAttackObserver::Update() {
-  if (_attack) _attack->Update(World::Current().Clock().FrameSeconds());
+  if (auto attack = _attack) attack->Update(World::Current().Clock().FrameSeconds());
 }
 
 void EnemyMoveFixedUpdate::FixedUpdate() { _stage.Move(); }

@@ -1,4 +1,6 @@
 #pragma once
+#include <memory>
+
 #include "Features/Weapons/Attack/FrameTimers.hpp"
 #include "Scripts/Game.hpp"
 #include "Scripts/Infrastructure/StateMachine/IFixedUpdatableState.hpp"
@@ -16,7 +18,7 @@ class EnemyAttackObserver final : public IUpdatableState, public Living {
   void Stop() { _attack.reset(); }
 
  private:
-  std::optional<InvokeActionByFrame> _attack;
+  std::shared_ptr<InvokeActionByFrame> _attack;  // the train may fall in the middle of it
 };
 
 // Lets them move in each physics step.

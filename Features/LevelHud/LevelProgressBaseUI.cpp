@@ -71,7 +71,7 @@ void LevelProgressBaseUI::Fill(int stage, bool force) {
   // The strip slides in between, so the train stays at its second place until the last two.
   float part = stage == 0 ? 0 : 0.33f;
   if (stage + 1 == PlayableCount()) part = 0.66f;
-  if (stage == PlayableCount()) part = 1;
+  if (stage >= PlayableCount()) part = 1;
   KillTweens(*_fill);
   if (force || stage == 0)
     _fill->SetAmount(part);

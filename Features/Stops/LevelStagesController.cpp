@@ -74,7 +74,9 @@ void LevelStagesController::ForcePassToStage(int stageIndex) {
   if (!_current || _current->StageType() == StageType::final) return;
   if (stageIndex <= _levelProgressService->CurrentStageIndex()) return;
   if (stageIndex > _levelProgressService->LastStageIndex()) return;
+  auto& left = _levelContext->CurrentLevelStages[size_t(_levelProgressService->CurrentStageIndex())];
   ExitAndCleanUp();
+  if (left->stageStopObject) left->stageStopObject->Object().SetActive(false);
   _levelProgressService->ChangeStageIndex(stageIndex);
   StartStage();
 }

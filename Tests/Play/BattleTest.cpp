@@ -78,9 +78,11 @@ TEST_F(BattleTest, EverybodyHoldsStillWhileTheTrainsDeathIsPending) {
   player.WaitFor("the victory", [&] { return IsWon(); });
 }
 
-TEST_F(BattleTest, ALostTrainEndsTheRun) {
-  Enter({{.EnemyType = EnemyBalanceType::MediumMob, .Count = 5}});
-  Game<ITowerHolder>().Tower->TowerHealthable->ForceKill();
+TEST_F(BattleTest, ATrainThatFallsToItsRaidersEndsTheRun) {
+  Enter({{.EnemyType = EnemyBalanceType::MediumMob, .Count = 60, .Speed = 4}});
+  Healthable& train = *Game<ITowerHolder>().Tower->TowerHealthable;
+  train.HealthComponent().SetHealth(1);
+  player.WaitFor("its fall", [&] { return !train.IsAlive(); });
   player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
   EXPECT_FALSE(Game<ILevelStagesController>().CurrentStageController());
 }
