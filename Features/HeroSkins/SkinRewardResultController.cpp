@@ -6,8 +6,10 @@ namespace Game::inline HeroSkins {
 
 Task<> SkinRewardResultController::Show(std::string id) {
   auto& panel = *_viewService->GetView<SkinRewardResultPanel>(ViewName::SkinRewardResultPanel);
-  panel.skinsButton->OnClicked.Set(
-      [this, id] { _toolbarService->GoToInventorySkins(_heroSkinService->GetCategory(id)); });
+  panel.skinsButton->OnClicked.Set([this, id, &panel] {
+    panel.Hide();
+    _toolbarService->GoToInventorySkins(_heroSkinService->GetCategory(id));
+  });
   co_await panel.ShowSkin(id);
 }
 

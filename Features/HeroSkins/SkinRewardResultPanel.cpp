@@ -11,7 +11,7 @@ namespace {
 
 constexpr float ItemScaleDuration = 0.2f, Overshoot = 4;
 constexpr Vec2 CardSize{640, 840};
-constexpr float FigureScale = 2.6f;
+constexpr float FigureScale = 2.35f;
 
 }  // namespace
 
@@ -23,7 +23,7 @@ void SkinRewardResultPanel::Build() {
   continueButton =
       AddButton(*this, ButtonKind::Primary, _localizationService->Localize(Localization::Common::CONTINUE));
   continueButton->Width(496).Right(96).Bottom(260);
-  CloseButtons = {continueButton, skinsButton};
+  CloseButtons = {continueButton};
 }
 
 SceneObject& SkinRewardResultPanel::AddCard(const std::string& id) {
@@ -38,9 +38,8 @@ SceneObject& SkinRewardResultPanel::AddCard(const std::string& id) {
                 .BodyId = category == HeroSkinCategory::Body ? id : "",
                 .HeadId = category == HeroSkinCategory::Head ? id : ""};
   SceneObject& stage = AddStage(art, "hero");
-  stage.Get<UIRect>().Center({-20, -190});
-  stage.SetLocalScale(FigureScale * stage.LocalScale());
-  AddHeroFigure(stage, skins.Resolve(look), HeroLookPose::Standing);
+  stage.Get<UIRect>().Center({-14, -215});
+  AddHeroFigure(stage, skins.Resolve(look), HeroLookPose::Standing).SetLocalScale(FigureScale);
   stage.Add<Animator>("crew").Unscaled = true;
   return card.Object();
 }

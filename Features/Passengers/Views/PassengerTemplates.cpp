@@ -31,7 +31,6 @@ void BuildShooter(SceneObject& root, ShooterPassengerView& view, bool isHero) {
   hand.SetLocalScale(figure.body->LocalScale());
   hand.Add<SortingGroup>(OrderInLayerConstants::Weapons);
   view.hand = hand;
-  figure.Wear({});
 }
 
 void BuildPassenger(SceneObject& root, BlockPassengerView& view, std::string_view drawing) {

@@ -15,15 +15,15 @@ BlockPassengerView& PassengerViewFactory::SpawnBlockPassenger(
 }
 
 void PassengerViewFactory::Arm(ShooterPassengerView& figure, const PassengerRuntimeData& passenger) {
-  if (passenger.passengerLook)
-    figure.Object().Get<ShooterFigure>().Wear(_heroSkinService->Resolve(*passenger.passengerLook));
-  auto* data = dynamic_cast<ShooterPassengerConfigData*>(passenger.PassengerConfig->ConfigData.get());
-  if (!data) return;
-  if (data->passengerType != PassengerType::mainHero)
-    _passengerWeaponFactory->CreatePassengerWeapon(*data, data->PlayerWeaponType, figure);
-  else if (PlayerWeaponType carried = _playerWeaponService->CurrentWeaponType();
-           carried != PlayerWeaponType::None)
-    _passengerWeaponFactory->CreateMainPlayerWeapon(*data, carried, figure);
+  auto& data = dynamic_cast<ShooterPassengerConfigData&>(*passenger.PassengerConfig->ConfigData);
+  if (data.passengerType != PassengerType::mainHero) {
+    HeroLook look = passenger.passengerLook.value_or(HeroLook());
+    figure.Object().Get<ShooterFigure>().Wear(_heroSkinService->Resolve(look));
+    _passengerWeaponFactory->CreatePassengerWeapon(data, data.PlayerWeaponType, figure);
+  } else if (PlayerWeaponType carried = _playerWeaponService->CurrentWeaponType();
+             carried != PlayerWeaponType::None) {
+    _passengerWeaponFactory->CreateMainPlayerWeapon(data, carried, figure);
+  }
   KeepFromFlashing(figure.Object());
 }
 

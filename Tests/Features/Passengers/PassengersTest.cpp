@@ -12,11 +12,13 @@
 #include "Features/Passengers/Effects/PassengersResolver.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/IPassengerService.hpp"
+#include "Features/Passengers/Views/PassengerViewConfig.hpp"
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 
@@ -153,6 +155,30 @@ TEST_F(PassengersTest, AStrangerCopiesSomebodyAndTheCopyComesBackFromTheSave) {
   EXPECT_EQ(passengers[2]->PassengerConfig->ConfigData->MysteriousDamageBonusPercent(), bonus);
   EXPECT_NEAR(Health().FullHealth(), health, health * 0.02f);
   EXPECT_TRUE(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower);
+}
+
+TEST_F(PassengersTest, ShootersBringTheirOwnGun) {
+  static constexpr PassengerViewConfig look{PassengerType::shooter, "shooter", "crew-hero", ""};
+  AddWagon(5);
+  auto board = [&](auto data, PlayerWeaponType gun) {
+    data->passengerType = PassengerType::shooter;
+    data->PlayerWeaponType = gun;
+    data->Construct({20}, "", 0, "");
+    auto entry = std::make_shared<PassengerConfig>(PassengerConfig{"common/shooter", &look, data});
+    auto* view = Get<IPassengerService>().CreateNewPassenger(entry);
+    return Ref<Weapon>(dynamic_cast<ShooterPassengerView&>(*view).weapon);
+  };
+  Get<IGeneralProgressService>().SetLevelShowNumber(5);
+  auto shooter = board(std::make_shared<ShooterPassengerConfigData>(), PlayerWeaponType::Revolver);
+  EXPECT_EQ(shooter->Stats.AttackPower.Value(), 20);
+  auto social = board(std::make_shared<SocialPassengerConfigData>(), PlayerWeaponType::Revolver);
+  EXPECT_EQ(social->Stats.AttackPower.Value(), 40);  // he keeps up with the game
+  EXPECT_EQ(Train().AllWeapons().size(), 3u);
+  EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
+
+  // Nobody has drawn a shotgun yet, so he comes without one.
+  AddWagon(2);
+  EXPECT_FALSE(board(std::make_shared<ShooterPassengerConfigData>(), PlayerWeaponType::Shotgun));
 }
 
 TEST_F(PassengersTest, NobodyBoardsWithoutSomethingToDo) {
