@@ -3,6 +3,7 @@
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Features/Buffs/EnemyBuffEffectArea.hpp"
 #include "Features/Buffs/Statuses/LongDamageEffectComponent.hpp"
+#include "Features/Enemies/Animation/AnimationRandomizers.hpp"
 #include "Features/Enemies/Attack/MeleeAttackers.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"
 #include "Features/Enemies/Mobs/ClosePendulumEnemies.hpp"
@@ -98,6 +99,8 @@ void BuildLook(SceneObject& root, const EnemyConfig& kind) {
   SceneObject& figure = AddFigure(*look.content, kind.Skins.front(), kind.Animations);
   look.animator = figure.Add<Animator>(kind.Animations);
   if (!kind.OwnClips.empty()) look.animator->UseClips(kind.OwnClips);
+  figure.Add<AttackAnimationRandomizer>();
+  figure.Add<EmotionAnimationRandomizer>();
   look.skinRandomizer = root.Add<SkinRandomizer>();
   look.skinRandomizer->figure = figure;
   look.healthBarPos = root.AddChild("health-bar-place");
