@@ -66,7 +66,7 @@ SceneObject& AimPointerHint::Pointer() {
   if (!_pointer) {
     _pointer = World::Current().Scenes().Permanent().AddRoot("AimPointer");
     SceneObject& hand = _pointer->AddChild("hand");
-    hand.Add<SpriteRenderer>("fx-hand", OrderInLayerConstants::UpperScreenUI);
+    hand.Add<SpriteRenderer>("icons/aim-pointer", OrderInLayerConstants::UpperScreenUI);
     hand.SetLocalPosition(Vec2{0.25f, -0.55f});
     TweenMoveLocal(hand, {0.1f, -0.25f}, 0.45f).Ease(Ease::InOutSine).Forever(Loop::BackAndForth);
   }

@@ -39,7 +39,7 @@ void TapAimService::Update() {
 
 void TapAimService::CheckTap() {
   if (!_isAttackFlow || !_input || !_input->WentDown() || !_gameUIHolder->GamePanel) return;
-  auto* area = _gameUIHolder->GamePanel->Object().FindBelow<PlayerAttackInputArea>();
+  const Ref<PlayerAttackInputArea>& area = _gameUIHolder->GamePanel->PlayerAttackInputArea;
   if (area && area->PointerDownInArea()) SetAim(area->MousePosition());
 }
 

@@ -50,11 +50,6 @@ void KestrowGamePanel::Build() {
   NewStageTitle = AddItem<NewStageUI>(Object(), "new stage");
   RectOf(*NewStageTitle).Top(470).Size({580, 128});
   NewStageTitle->HideImmediately();
-
-  UIPicture& pointer = AddPicture(Object(), "icons/aim-pointer").Size({128, 128});
-  pointer.Object().Add<UIGroup>();
-  aimPointer = pointer.Object().Add<BaseUIItem>();
-  aimPointer->HideImmediately();
 }
 
 void KestrowGamePanel::BuildTopGroup() {

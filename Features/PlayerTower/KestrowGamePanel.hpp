@@ -20,7 +20,6 @@ inline namespace PlayerTower {
 class KestrowGamePanel final : public BaseWindow {
  public:
   Ref<class PlayerAttackInputArea> PlayerAttackInputArea;
-  Ref<BaseUIItem> aimPointer;  // points at what can be tapped: moved and shown by whoever knows a target
   Ref<class PassengersAbilityPanel> PassengersAbilityPanel;
   Ref<class NextStageButton> NextStageButton;
 

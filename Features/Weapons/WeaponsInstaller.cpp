@@ -24,6 +24,7 @@ void WeaponsInstaller::Install(Container& container) {
   container.Bind<EnemyDropBlowService>();
   container.Bind<EnemyDropService, IEnemyDropService>();
   container.Bind<EnemyDropFactory>();
+  container.Bind<EnemyLootDropper>();
   container.Bind<LevelAreaService>();
 }
 

@@ -6,6 +6,7 @@ namespace Game {
 
 Task<> GameCleanupAndReloadState::Enter() {
   _cleanUpService->CleanUp();
+  _adsService->TryShowInterstitial(MirvexAdKeys::AFTER_LEVEL);
   EnterState<GameChooseGameModeState>();
   co_return;
 }

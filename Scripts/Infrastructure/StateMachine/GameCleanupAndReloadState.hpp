@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Levels/ICleanUpService.hpp"
+#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 
 namespace Game {
@@ -11,6 +12,7 @@ class GameCleanupAndReloadState final : public State {
 
  private:
   Inject<ICleanUpService> _cleanUpService;
+  Inject<IAdsService> _adsService;
 };
 
 }  // namespace Game

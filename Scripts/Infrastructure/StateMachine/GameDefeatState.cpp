@@ -1,15 +1,65 @@
 #include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
 
-#include "Features/Levels/FinalCurtainUI.hpp"
+#include "Features/LevelHud/FinalCurtainUI.hpp"
+#include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Movement/TowerMover.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/PlayerTower/View/TowerEffectsComponent.hpp"
+#include "Features/PlayerTower/View/TowerViewComponent.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameCleanupAndReloadState.hpp"
 
 namespace Game {
 
 Task<> GameDefeatState::Enter() {
-  _levelSessionState->IsForceExit = false;
+  bool hasComeFar = _levelProgressService->CurrentStageIndex() >= 1;
+  FailStage();
+  DisableTower();
+  SaveDeathProgress();
+  co_await TryPlayTowerDestroyEffect();
+  _enemyLootDropper->CollectRemainingLoot();
+  if (hasComeFar) co_await _levelResultPanelProvider->Show(false);
   _levelFinishProgressHandler->ResetProgress();
+  _levelRunRewardsService->Reset();
   co_await _gameUIHolder->FinalCurtain->ShowDefeatCurtainAsync();
   EnterState<GameCleanupAndReloadState>();
+}
+
+void GameDefeatState::FailStage() {
+  _analyticsService->LevelStageFailed(_levelContext->Location->Name,
+                                      _levelProgressService->CurrentStageIndex());
+  _levelStagesController->OnPlayerDied();
+}
+
+void GameDefeatState::DisableTower() {
+  Tower& tower = *_towerHolder->Tower;
+  tower.Mover->Stop();
+  if (auto& collider = tower.TowerHealthable->DamageColliderComponent().DamageCollider)
+    collider->SetEnabled(false);
+  if (tower.wallCollider) tower.wallCollider->SetEnabled(false);
+  _passengerResolver->CleanUp();
+}
+
+Task<> GameDefeatState::TryPlayTowerDestroyEffect() {
+  if (std::exchange(_levelSessionState->IsForceExit, false)) co_return;
+  if (_playerDeathPendingService->WasTowerDestroyEffectPlayed()) co_return;
+  TowerEffectsComponent& effects = *_towerHolder->Tower->View->Effects;
+  effects.ReplaceTowerToLowerSortingLayer();
+  co_await effects.PlayBlockDestroyEffect(true);
+}
+
+// Whoever closes the program from now on has lost all the same: the checkpoint goes in the same save.
+void GameDefeatState::SaveDeathProgress() {
+  _analyticsService->LevelFailed(_levelContext->Location->Name);
+  BattleModel& battle = _battleProgress->Model();
+  battle.DeathBlockIds.clear();
+  for (const auto& block : _towerPersistentDataService->Blocks())
+    if (!block->isMain) battle.DeathBlockIds.push_back(block->blockID);
+  battle.DeathStageSpawnIndex =
+      _levelProgressService->NormalizeStageIndex(_levelProgressService->CurrentStageIndex());
+  battle.SavedCurrentStageIndex = 0;
+  battle.TowerSavedHp = 0;
+  _battleProgress->Save();
 }
 
 }  // namespace Game

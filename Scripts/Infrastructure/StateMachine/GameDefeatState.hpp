@@ -1,8 +1,19 @@
 #pragma once
+#include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
+#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/ILevelSessionState.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Passengers/Effects/IPassengerResolver.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
+#include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
+#include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game {
 
@@ -12,9 +23,26 @@ class GameDefeatState final : public State {
   Task<> Enter() override;
 
  private:
+  void FailStage();
+  void DisableTower();
+  Task<> TryPlayTowerDestroyEffect();
+  void SaveDeathProgress();
+
+  Inject<ITowerHolder> _towerHolder;
   Inject<IGameUIHolder> _gameUIHolder;
+  Inject<ILevelContext> _levelContext;
+  Inject<IBattleProgress> _battleProgress;
+  Inject<IAnalyticsService> _analyticsService;
   Inject<ILevelSessionState> _levelSessionState;
+  Inject<IPassengerResolver> _passengerResolver;
+  Inject<ILevelProgressService> _levelProgressService;
+  Inject<ILevelStagesController> _levelStagesController;
+  Inject<LevelRunRewardsService> _levelRunRewardsService;
+  Inject<IPlayerDeathPendingService> _playerDeathPendingService;
   Inject<ILevelFinishProgressHandler> _levelFinishProgressHandler;
+  Inject<ITowerPersistentDataService> _towerPersistentDataService;
+  Inject<ILevelResultPanelProvider> _levelResultPanelProvider;
+  Inject<EnemyLootDropper> _enemyLootDropper;
 };
 
 }  // namespace Game

@@ -1,6 +1,5 @@
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 
-#include "Features/LevelHud/LevelProgressBaseUI.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Features/PlayerTower/Tower.hpp"
@@ -14,12 +13,12 @@ Task<> GameLoopState::Enter() {
   _isLevelWon = false;
   _audioService->SetGameplayState(true);
   PrepareTower();
-  InitializeUI();
   PlayMusic();
+  InitializeUI();
+  EnableGameplay();
   Subscribe();
-  _enemyDropCurrency->SetEnabled(true);
-  _tapAimService->Initialize();
-  _updateRunnerService->Subscribe(*_tapAimService);
+  if (!_reviveService->IsReviveProcess()) ResetRunProgress();
+  _reviveService->FinishReviveProcess();
   _levelStagesController->StartStage();
   co_return;
 }
@@ -28,25 +27,18 @@ void GameLoopState::Exit() {
   _audioService->SetGameplayState(false);
   _gameContextService->SetGameplay(false);
   StopMusic();
-  _levelInfoPanelController->Unsubscribe();
-  _expViewController->Unsubscribe();
-  _enemyDropCurrency->SetEnabled(false);
-  _updateRunnerService->Unsubscribe(*_tapAimService);
-  _tapAimService->ResetOnLevelEnd();
-  _ends.Clear();
+  DisableGameplay();
+  Unsubscribe();
 }
 
+// The train of a continued run has its hero already.
 void GameLoopState::PrepareTower() {
-  _playerOnTowerService->CreateNew();
-  _blockWeaponService->CreateStartWeapon();
+  if (!_reviveService->IsReviveProcess()) {
+    _playerOnTowerService->CreateNew();
+    _blockWeaponService->CreateStartWeapon();
+  }
   _towerLevelingStatsApplier->ApplyAllBeforeStart();
-}
-
-void GameLoopState::InitializeUI() {
-  _levelInfoPanelController->RefreshAllInfo();
-  _gameUIHolder->GamePanel->LevelProgressBaseUI->Initialize();
-  _expViewController->Initialize();
-  _enemyDropCurrency->ResetProgress();
+  _reviveService->RestoreSavedTowerHealth();
 }
 
 void GameLoopState::PlayMusic() {
@@ -61,17 +53,47 @@ void GameLoopState::StopMusic() {
   if (!_isLevelWon) StartFlow(_audioService->PauseThemeMusic(), "The end of the run's music");
 }
 
+void GameLoopState::InitializeUI() {
+  _gameUIHolder->GamePanel->Show();
+  _expViewController->Initialize();
+  _levelInfoPanelController->RefreshAllInfo();
+}
+
+void GameLoopState::EnableGameplay() {
+  _tapAimService->Initialize();
+  _enemyDropService->SetEnabled(true);
+  _enemyDropCurrency->SetEnabled(true);
+  _playerDeathPendingService->Enable();
+}
+
+void GameLoopState::DisableGameplay() {
+  _enemyDropService->SetEnabled(false);
+  _enemyDropCurrency->SetEnabled(false);
+  _playerDeathPendingService->Disable();
+}
+
 void GameLoopState::Subscribe() {
   _levelInfoPanelController->Subscribe();
   _ends += _endAttemptService->OnEndAttempt.Connect(this, &GameLoopState::EndAttempt);
-  _ends += _levelStagesController->OnAllStagesCompleted.Connect(this, &GameLoopState::LevelWon);
   _ends += _towerHolder->Tower->TowerHealthable->OnDied.Connect(this, &GameLoopState::LevelLost);
+  _ends += _playerDeathPendingService->OnDeathConfirmed.Connect(this, &GameLoopState::LevelLost);
+  _ends += _levelStagesController->OnAllStagesCompleted.Connect(this, &GameLoopState::LevelWon);
+  _updateRunnerService->Subscribe(*_tapAimService);
 }
 
-void GameLoopState::LevelLost() {
-  _levelStagesController->OnPlayerDied();
-  EnterState<GameDefeatState>();
+void GameLoopState::Unsubscribe() {
+  _expViewController->Unsubscribe();
+  _levelInfoPanelController->Unsubscribe();
+  _ends.Clear();
+  _updateRunnerService->Unsubscribe(*_tapAimService);
 }
+
+void GameLoopState::ResetRunProgress() {
+  _enemyDropCurrency->ResetProgress();
+  _levelRunRewardsService->Reset();
+}
+
+void GameLoopState::LevelLost() { EnterState<GameDefeatState>(); }
 
 void GameLoopState::EndAttempt() {
   _levelSessionState->IsForceExit = true;

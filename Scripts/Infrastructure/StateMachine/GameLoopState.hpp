@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
 #include "Features/Experience/IExpViewController.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
@@ -8,9 +9,12 @@
 #include "Features/Levels/ILevelSessionState.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/IPlayerOnTowerService.hpp"
-#include "Features/Stops/ILevelStagesController.hpp"
-#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
+#include "Features/Rewards/LevelRunRewardsService.hpp"
+#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
+#include "Features/Stops/Revive/IReviveService.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
@@ -26,29 +30,37 @@ class GameLoopState final : public State {
 
  private:
   void PrepareTower();
-  void InitializeUI();
   void PlayMusic();
   void StopMusic();
+  void InitializeUI();
+  void EnableGameplay();
+  void DisableGameplay();
   void Subscribe();
+  void Unsubscribe();
+  void ResetRunProgress();
 
   void LevelLost();
   void EndAttempt();
   void LevelWon();
 
-  Inject<IAudioService> _audioService;
   Inject<ITowerHolder> _towerHolder;
+  Inject<IAudioService> _audioService;
+  Inject<IGameUIHolder> _gameUIHolder;
+  Inject<TapAimService> _tapAimService;
+  Inject<IReviveService> _reviveService;
+  Inject<IEnemyDropService> _enemyDropService;
+  Inject<ILevelSessionState> _levelSessionState;
+  Inject<IEnemyDropCurrency> _enemyDropCurrency;
+  Inject<IEndAttemptService> _endAttemptService;
+  Inject<IExpViewController> _expViewController;
+  Inject<IUpdateRunnerService> _updateRunnerService;
   Inject<IPlayerOnTowerService> _playerOnTowerService;
   Inject<IBlockWeaponService> _blockWeaponService;
   Inject<ILevelStagesController> _levelStagesController;
-  Inject<IUpdateRunnerService> _updateRunnerService;
-  Inject<TapAimService> _tapAimService;
-  Inject<IExpViewController> _expViewController;
-  Inject<IEnemyDropCurrency> _enemyDropCurrency;
-  Inject<TowerLevelingStatsApplier> _towerLevelingStatsApplier;
-  Inject<IGameUIHolder> _gameUIHolder;
+  Inject<LevelRunRewardsService> _levelRunRewardsService;
   Inject<LevelInfoPanelController> _levelInfoPanelController;
-  Inject<ILevelSessionState> _levelSessionState;
-  Inject<IEndAttemptService> _endAttemptService;
+  Inject<TowerLevelingStatsApplier> _towerLevelingStatsApplier;
+  Inject<IPlayerDeathPendingService> _playerDeathPendingService;
   Inject<IGameContextService> _gameContextService;
   Connections _ends;  // of the run
   bool _isLevelWon = false;

@@ -1,22 +1,51 @@
 #include "Scripts/Infrastructure/StateMachine/GamePreLevelState.hpp"
 
 #include "Features/Energy/EnergyShortageNotice.hpp"
+#include "Features/LevelCamera/ParallaxController.hpp"
+#include "Features/LevelHud/LevelProgressBaseUI.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Levels/LevelData.hpp"
+#include "Features/Levels/Objects/LevelDepartureView.hpp"
+#include "Features/PlayerTower/KestrowGamePanel.hpp"
+#include "Scripts/Infrastructure/StateMachine/GameCleanupAndReloadState.hpp"
+#include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStartState.hpp"
 
 namespace Game {
 
 Task<> GamePreLevelState::Enter() {
   _gameContextService->SetGameplay(false);
+  _generalProgressService->SetLevelShowNumber(
+      _levelSequenceService->ClampLevelShowNumber(_generalProgressService->LevelShowNumber()));
   SetProgressText("Building the level...");
   _cameraFollowService->SetCustomOffset(0);
   _cameraFollowService->SetCustomYOffset(CameraFollowService::LobbyYOffset);
   co_await _levelFactory->CreateLevel(_generalProgressService->LevelShowNumber());
   PlayAmbient();
+
+  bool isResuming = _reviveService->IsReviveProcess();
+  bool isAutoStart = !isResuming && ShouldAutoStartFirstLevel();
   InitializePreLevelPanel();
+  RefreshToolbar();
+  if (isAutoStart) {
+    StartFlow(StartLevel(true), "The start of the first level");
+    co_return;
+  }
+  if (isResuming) {
+    co_await HideLoadingScreenIfExist(true);
+    co_await TryContinueRevivedRun();
+    co_return;
+  }
+  co_await ShowLobby();
+}
+
+Task<> GamePreLevelState::ShowLobby() {
+  _preLevelPanel->Show();
+  _preLevelPanel->StartButton->Show();
   co_await HideLoadingScreenIfExist(true);
   co_await ShowPreLevelPopups();
-  Subscribe();
+  if (IsActive()) Subscribe();
 }
 
 void GamePreLevelState::Exit() { UnSubscribe(); }
@@ -31,32 +60,90 @@ void GamePreLevelState::PlayAmbient() {
     _audioService->UnpauseMusic(ambient);
 }
 
+// Asked until the answer is no for the first time.
+bool GamePreLevelState::ShouldAutoStartFirstLevel() {
+  CommonModel& common = _commonProgress->Model();
+  if (common.HasAutoStartedFirstLevel) return false;
+  if (_generalProgressService->LevelShowNumber() == 1) return true;
+  common.HasAutoStartedFirstLevel = true;
+  _commonProgress->SaveData();
+  return false;
+}
+
 void GamePreLevelState::InitializePreLevelPanel() {
-  _preLevelPanel = _gameUIHolder->PreLevelPanel;
   _levelScrollPanelController->Initialize();
+  _preLevelPanel = _gameUIHolder->PreLevelPanel;
   _preLevelPanel->StartButton->Localize(_localizationService->Localize(Localization::MainUI::PLAY));
-  _preLevelPanel->Show();
-  _preLevelPanel->StartButton->Show();
+  _preLevelPanel->HideImmediately();
+  _preLevelPanel->StartButton->HideImmediately();
+}
+
+void GamePreLevelState::RefreshToolbar() {
+  if (_generalProgressService->LevelShowNumber() > 1 && !_toolbarService->IsPageUnlocked(PageId::Inventory))
+    _toolbarService->UnlockSilently({PageId::Inventory});
 }
 
 Task<> GamePreLevelState::ShowPreLevelPopups() {
   if (_gameUIHolder->FinalCurtain->IsShown()) co_await _gameUIHolder->FinalCurtain->HideAsync();
+  co_await _levelScrollPanelController->CheckIfNewLevelAnim();
 }
 
 void GamePreLevelState::Subscribe() {
-  _preLevelPanel->StartButton->OnClicked.Set([this] { StartFlow(StartLevel(), "The start of a level"); });
+  _preLevelPanel->StartButton->OnClicked.Set(
+      [this] { StartFlow(StartLevel(false), "The start of a level"); });
 }
 
-void GamePreLevelState::UnSubscribe() { _preLevelPanel->StartButton->OnClicked.Clear(); }
+void GamePreLevelState::UnSubscribe() {
+  if (_preLevelPanel) _preLevelPanel->StartButton->OnClicked.Clear();
+}
 
-Task<> GamePreLevelState::StartLevel() {
+// ---- a new run
+
+Task<> GamePreLevelState::StartLevel(bool isFirstLevelAutoStart) {
   if (!_energyService->TrySpendForStart()) {
+    if (isFirstLevelAutoStart) co_await ShowLobby();
     EnergyShortageNotice::ShowAbove(_preLevelPanel->StartButton->Object());
     co_return;
   }
+  UnSubscribe();
+  if (isFirstLevelAutoStart) {
+    _commonProgress->Model().HasAutoStartedFirstLevel = true;
+    _commonProgress->SaveData();
+  }
   _preLevelPanel->StartButton->Hide();
+  co_await TryRecreateHighlightedLevel();
   EnterState<GameStartState>();
-  co_return;
+  if (isFirstLevelAutoStart) co_await HideLoadingScreenIfExist(true);
+}
+
+Task<> GamePreLevelState::TryRecreateHighlightedLevel() {
+  int highlighted = _levelScrollPanelController->HighlightedLevelShowNumber();
+  if (highlighted == _generalProgressService->LevelShowNumber()) co_return;
+  _generalProgressService->SetLevelShowNumber(highlighted);
+  co_await _levelFactory->CreateLevel(highlighted);
+}
+
+// ---- an unfinished one
+
+Task<> GamePreLevelState::TryContinueRevivedRun() {
+  if (co_await _continueRoutePanelProvider->Show()) {
+    ResumeRevivedRun();
+    EnterState<GameLoopState>();
+  } else {
+    _levelFinishProgressHandler->ResetProgress();
+    EnterState<GameCleanupAndReloadState>();
+  }
+}
+
+void GamePreLevelState::ResumeRevivedRun() {
+  if (_gameUIHolder->FinalCurtain->IsShown()) _gameUIHolder->FinalCurtain->Hide();
+  _expService->Load();
+  _gameUIHolder->GamePanel->LevelProgressBaseUI->Initialize();
+  ShowRoad(*_cameraFollowService, *_levelContext->CurrentLevel);
+  if (auto* departure =
+          _levelContext->CurrentLevel->Object().FindBelow<LevelDepartureView>(Search::WithInactive))
+    departure->Object().SetActive(false);
+  _preLevelPanel->Hide();
 }
 
 }  // namespace Game

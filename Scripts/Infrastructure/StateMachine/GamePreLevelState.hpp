@@ -1,20 +1,28 @@
 #pragma once
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/Experience/IExpService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelAudioContext.hpp"
+#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
-#include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Features/Levels/Sequence/LevelSequenceService.hpp"
+#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Stops/Revive/IReviveService.hpp"
+#include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
 namespace Game {
 
-// The lobby: shows the next level until the player starts it.
+// The lobby: shows the next level until the player starts it. A newcomer finds himself on the road at once,
+// and who left a run unfinished is asked whether to go on.
 class GamePreLevelState final : public State {
  public:
   Task<> Enter() override;
@@ -22,22 +30,39 @@ class GamePreLevelState final : public State {
 
  private:
   void PlayAmbient();
+  bool ShouldAutoStartFirstLevel();
   void InitializePreLevelPanel();
+  void RefreshToolbar();
+  Task<> ShowLobby();
   Task<> ShowPreLevelPopups();
   void Subscribe();
   void UnSubscribe();
-  Task<> StartLevel();
 
+  // Who lacks energy reads how long it takes, and stays in the lobby.
+  Task<> StartLevel(bool isFirstLevelAutoStart);
+  Task<> TryRecreateHighlightedLevel();
+
+  Task<> TryContinueRevivedRun();
+  void ResumeRevivedRun();
+
+  Inject<IExpService> _expService;
   Inject<IAudioService> _audioService;
   Inject<IGameUIHolder> _gameUIHolder;
-  Inject<CameraFollowService> _cameraFollowService;
-  Inject<LevelScrollPanelController> _levelScrollPanelController;
+  Inject<ILevelContext> _levelContext;
   Inject<ILevelFactory> _levelFactory;
+  Inject<IReviveService> _reviveService;
+  Inject<IEnergyService> _energyService;
+  Inject<IToolbarService> _toolbarService;
+  Inject<ICommonProgress> _commonProgress;
   Inject<ILevelAudioContext> _levelAudioContext;
   Inject<IGameContextService> _gameContextService;
+  Inject<CameraFollowService> _cameraFollowService;
   Inject<ILocalizationService> _localizationService;
+  Inject<LevelSequenceService> _levelSequenceService;
   Inject<IGeneralProgressService> _generalProgressService;
-  Inject<IEnergyService> _energyService;
+  Inject<LevelScrollPanelController> _levelScrollPanelController;
+  Inject<ILevelFinishProgressHandler> _levelFinishProgressHandler;
+  Inject<IContinueRoutePanelProvider> _continueRoutePanelProvider;
   Ref<KestrowPreLevelPanel> _preLevelPanel;
 };
 

@@ -1,23 +1,32 @@
 #include "Scripts/Infrastructure/StateMachine/GameStartState.hpp"
 
 #include "Features/LevelCamera/ParallaxController.hpp"
+#include "Features/LevelHud/LevelProgressBaseUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Levels/LevelData.hpp"
+#include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 
 namespace Game {
 
 Task<> GameStartState::Enter() {
-  _cameraFollowService->SetCameraFollowEnabled(true);
-  _cameraFollowService->SetCustomOffset(CameraFollowService::LevelOffset);
-  _cameraFollowService->SetCustomYOffset(0);
-  _cameraFollowService->ForceUpdateCameraPosition();
-  _levelContext->CurrentLevel->parallax->StartMoveParallax();
+  _gameUIHolder->GamePanel->LevelProgressBaseUI->Initialize();
+  ShowRoad(*_cameraFollowService, *_levelContext->CurrentLevel);
+  _levelInfoPanelController->RefreshAllInfo();
   _gameUIHolder->PreLevelPanel->Hide();
   _gameUIHolder->GamePanel->Show();
+  _analyticsService->LevelStarted(_levelContext->Location->DisplayName);
   EnterState<GameLoopState>();
   co_return;
+}
+
+void ShowRoad(CameraFollowService& camera, LevelData& level) {
+  camera.SetCameraFollowEnabled(true);
+  camera.SetCustomOffset(CameraFollowService::LevelOffset);
+  camera.SetCustomYOffset(0);
+  camera.ForceUpdateCameraPosition();
+  level.parallax->StartMoveParallax();
 }
 
 }  // namespace Game

@@ -1,7 +1,9 @@
 #pragma once
 #include "Features/LevelCamera/CameraFollowService.hpp"
+#include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelContext.hpp"
+#include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 
 namespace Game {
@@ -14,7 +16,12 @@ class GameStartState final : public State {
  private:
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
+  Inject<IAnalyticsService> _analyticsService;
   Inject<CameraFollowService> _cameraFollowService;
+  Inject<LevelInfoPanelController> _levelInfoPanelController;
 };
+
+// The camera goes with the train, and the scenery past it.
+void ShowRoad(CameraFollowService& camera, LevelData& level);
 
 }  // namespace Game

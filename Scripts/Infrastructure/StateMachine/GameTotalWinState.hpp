@@ -1,7 +1,10 @@
 #pragma once
+#include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
+#include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 
 namespace Game {
@@ -16,7 +19,10 @@ class GameTotalWinState final : public State {
 
   Inject<ILevelContext> _levelContext;
   Inject<IGameUIHolder> _gameUIHolder;
+  Inject<IAnalyticsService> _analyticsService;
+  Inject<ILevelResultPanelProvider> _levelResultPanelProvider;
   Inject<ILevelFinishProgressHandler> _levelFinishProgressHandler;
+  Inject<EnemyLootDropper> _enemyLootDropper;
 };
 
 }  // namespace Game

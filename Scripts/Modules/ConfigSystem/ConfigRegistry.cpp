@@ -11,6 +11,7 @@
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Experience/ExpLevelConfig.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
 #include "Features/Levels/Sequence/LevelEnemiesConfig.hpp"
