@@ -2,9 +2,10 @@
 
 #include <unistd.h>
 
-#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/UI/Seen.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
 
 namespace Game {
 namespace {
@@ -19,16 +20,21 @@ std::string WhatIsThere() {
   return all.empty() ? " nothing to tap" : all;
 }
 
+struct BeenHereBefore final : IInitializable {
+  void Initialize() override { common->Model().HasAutoStartedFirstLevel = true; }
+  Inject<ICommonProgress> common;
+};
+
 }  // namespace
 
-Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_view preferences)
+Player::Player(std::function<void(Container&)> bind, uint64_t seed, Kind kind)
     : _folder(std::filesystem::temp_directory_path() / ("armoured-train-play-" + std::to_string(getpid()))) {
   std::filesystem::remove_all(_folder);
   Folders::SetData(_folder);
-  if (!preferences.empty()) WriteFileSafely(_folder / "preferences.json", preferences);
-  AppDefinition game{.title = "Armoured Train", .start = [this, bind](App& app) {
+  AppDefinition game{.title = "Armoured Train", .start = [=, this](App& app) {
                        auto program = std::make_shared<Program>(app);
                        _services = &program->Services();
+                       if (kind == Kind::Returning) _services->Bind<BeenHereBefore, IInitializable>();
                        if (bind) bind(*_services);
                        return program;
                      }};
