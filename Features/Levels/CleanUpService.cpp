@@ -14,6 +14,7 @@ void CleanUpService::CleanUp() {
   _viewTemplatesPool->Cleanup();
   _bulletsService->ReleaseAll();
   _enemyRuntimeRegistry->Clear();
+  _levelAreaService->Clear();
   _levelProgressService->Reset();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Enemies/Factory/LevelAreaService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Levels/ICleanUpService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
@@ -32,6 +33,7 @@ class CleanUpService final : public ICleanUpService {
   Inject<IViewTemplatesPool> _viewTemplatesPool;
   Inject<IBulletsService> _bulletsService;
   Inject<IEnemyRuntimeRegistry> _enemyRuntimeRegistry;
+  Inject<LevelAreaService> _levelAreaService;
 };
 
 }  // namespace Game::inline Levels
