@@ -1,0 +1,218 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Graphics/Pictures.hpp"
+#include "Features/HeroSkins/IHeroSkinService.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/Factories/TowerFactory.hpp"
+#include "Features/Levels/ILevelContext.hpp"
+#include "Features/Levels/LevelData.hpp"
+#include "Features/Passengers/Abilities/PassengerAbilityService.hpp"
+#include "Features/Passengers/Effects/LuckService.hpp"
+#include "Features/Passengers/Effects/PassengersResolver.hpp"
+#include "Features/Passengers/IPassengerHolder.hpp"
+#include "Features/Passengers/IPassengerService.hpp"
+#include "Features/Passengers/Weapons/PassengerWeapon.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/TowerBuilderService.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+namespace {
+
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+struct PassengersTest : testing::Test {
+  PassengersTest() {
+    player.Tap("Start");
+    player.Wait(1);
+  }
+
+  template <class T>
+  T& Get() {
+    return Container::Game()->Get<T>();
+  }
+  Tower& Train() { return *Get<ITowerHolder>().Tower; }
+  HealthComponent& Health() { return Train().TowerHealthable->HealthComponent(); }
+  PassengerWeapon& HeroGun() {
+    return dynamic_cast<PassengerWeapon&>(*Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon);
+  }
+  void AddWagon(int id) {
+    Get<TowerBuilderService>().CreateNewBlock(Train(), *Get<IBlockConfigService>().GetBlockConfigByID(id),
+                                              false);
+  }
+  BlockPassengerView* Board(PassengerType type) {
+    return Get<IPassengerService>().CreateNewPassenger(Get<IPassengerHolder>().GetByType(type));
+  }
+  void Leave(BlockPassengerView& view) {
+    Get<IPassengerService>().DestroyPassenger(view.PassengerRuntimeData);
+  }
+
+  Player player;
+};
+
+TEST_F(PassengersTest, TheHeroEmptiesHisMagazinesAndReloads) {
+  EXPECT_NEAR(HeroGun().Stats.AttackPower.Value(), 15.4f, 0.001f);
+  Get<IWeaponsRuntimeController>().StartAttackFlow();
+  // Six shots take 2.1 s, the reload 0.9 s.
+  player.Wait(31);
+  EXPECT_NEAR(HeroGun().Stats.ShotCount, 60, 3);
+  Get<IWeaponsRuntimeController>().EndAttackFlow();
+  int shots = HeroGun().Stats.ShotCount;
+  player.Wait(5);
+  EXPECT_EQ(HeroGun().Stats.ShotCount, shots);
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(PassengersTest, TheHeroChangesHisClothesWithTheGunInHisHand) {
+  auto& skins = Get<IHeroSkinService>();
+  skins.Unlock("full_boss_2");
+  Ref<Weapon> gun = HeroGun();
+  SceneObject& hero = Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->Object();
+  auto wears = [&](std::string_view drawing) {
+    return hero.FindChild("body/figure/torso/body")->Get<SpriteRenderer>().Picture() ==
+           &Pictures::Find(std::string(drawing) + ".body");
+  };
+  EXPECT_TRUE(wears("crew-hero"));
+  skins.EquipLook({.FullSkinId = "full_boss_2"});
+  player.Wait(0.5f);
+  EXPECT_TRUE(wears("hero-full-boss-2"));
+  ASSERT_TRUE(gun);
+  EXPECT_TRUE(gun->Object().IsActiveInScene());
+  EXPECT_TRUE(gun->Object().IsBelow(hero));
+}
+
+// What each of them does for the train, and that nothing of it stays behind.
+TEST_F(PassengersTest, PassengersHelpWhileTheyAreOnBoard) {
+  AddWagon(13);
+  Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun);
+  struct Numbers {
+    float health, defence, crit, coins;
+    bool isLucky;
+    bool operator==(const Numbers&) const = default;
+  };
+  auto* coins = Container::Game()->Find<InLevelCurrencyService>();
+  auto read = [&] {
+    return Numbers{Health().FullHealth(), Health().Def(), HeroGun().Stats.CritChance.Value(),
+                   coins ? coins->CoinsProfitPercent.Value() : 0, Get<LuckService>().IsMaxLuck()};
+  };
+  const Numbers alone = read();
+  struct {
+    PassengerType type;
+    Numbers onBoard;
+  } cases[] = {
+      {PassengerType::gunsmith, {alone.health, alone.defence, alone.crit + 5, alone.coins, false}},
+      {PassengerType::medic, {alone.health * 1.1f, alone.defence, alone.crit, alone.coins, false}},
+      {PassengerType::armored, {alone.health, alone.defence * 1.1f, alone.crit, alone.coins, false}},
+      {PassengerType::aviator,
+       {alone.health, alone.defence, alone.crit, alone.coins + (coins ? 10 : 0), false}},
+      {PassengerType::leprechaun, {alone.health, alone.defence, alone.crit, alone.coins, true}},
+  };
+  for (auto& [type, onBoard] : cases) {
+    SCOPED_TRACE(EnumName(type));
+    BlockPassengerView* passenger = Board(type);
+    ASSERT_TRUE(passenger);
+    EXPECT_EQ(read(), onBoard);
+    Leave(*passenger);
+    EXPECT_EQ(read(), alone);
+    Board(type);
+    Get<IPassengerResolver>().CleanUp();
+    EXPECT_EQ(read(), alone);
+    player.Wait(0.1f);
+    Leave(*Get<ITowerViewService>().GetAllPassengerViews().back());
+    player.Wait(0.1f);
+  }
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(PassengersTest, AnAngelSavesTheTrainOnce) {
+  AddWagon(2);
+  ASSERT_TRUE(Board(PassengerType::angel));
+  float full = Health().FullHealth();
+  Train().TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f, DamageType::DirectHit));
+  EXPECT_TRUE(Train().TowerHealthable->IsAlive());
+  EXPECT_NEAR(Health().Health(), full * 0.4f, 1);
+  EXPECT_FALSE(Get<ITowerPersistentDataService>().HasPassengers());
+  player.Wait(3);
+  EXPECT_EQ(Get<ITowerViewService>().GetAllPassengerViews().size(), 1u);
+  Train().TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f, DamageType::DirectHit));
+  EXPECT_FALSE(Train().TowerHealthable->IsAlive());
+}
+
+TEST_F(PassengersTest, AStrangerCopiesSomebodyAndTheCopyComesBackFromTheSave) {
+  AddWagon(13);
+  EXPECT_EQ(Board(PassengerType::mysterious), nullptr);
+  Board(PassengerType::medic);
+  for (int i = 0; i < 2; ++i) ASSERT_TRUE(Board(PassengerType::mysterious));
+  auto passengers = Get<ITowerPersistentDataService>().GetAllPassengerByType(PassengerType::medic);
+  ASSERT_EQ(passengers.size(), 3u);
+  EXPECT_EQ(passengers[1]->mysteriousDamageBonusPercent, 30);
+  float bonus = passengers[2]->mysteriousDamageBonusPercent, health = Health().FullHealth();
+  EXPECT_EQ(Board(PassengerType::medic), nullptr);  // the train is full
+
+  Get<IPassengerResolver>().CleanUp();
+  Get<ITowerViewService>().DestroyTowerView();
+  Get<ITowerHolder>().Tower = Get<TowerFactory>().CreateTower(*Get<ILevelContext>().CurrentLevel);
+  for (auto& passenger : passengers) passenger->PassengerConfig = nullptr;
+  Get<TowerBuilderService>().RestoreTower(Train());
+  EXPECT_EQ(Get<ITowerViewService>().GetAllPassengerViews().size(), 4u);
+  EXPECT_EQ(passengers[2]->PassengerConfig->ConfigData->MysteriousDamageBonusPercent(), bonus);
+  EXPECT_NEAR(Health().FullHealth(), health, health * 0.02f);
+  EXPECT_TRUE(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower);
+}
+
+TEST_F(PassengersTest, NobodyBoardsWithoutSomethingToDo) {
+  AddWagon(2);
+  auto gangster = std::make_shared<PassengerConfig>(*Get<IPassengerHolder>().GetByType(PassengerType::medic));
+  gangster->ConfigData = gangster->ConfigData->Clone();
+  gangster->ConfigData->passengerType = PassengerType::gangster;
+  EXPECT_EQ(Get<IPassengerService>().CreateNewPassenger(gangster), nullptr);
+  EXPECT_FALSE(Get<ITowerPersistentDataService>().HasPassengers());
+  EXPECT_THAT(player.Errors(), testing::ElementsAre(HasSubstr("gangster")));
+}
+
+// Counts its uses.
+struct Whistle final : BaseFightStageAbility {
+  static inline int uses = 0;
+  static inline float cooldown = 0;
+
+ protected:
+  float Cooldown() const override { return cooldown; }
+  Task<> InvokeAbility() override {
+    if (++uses % 3 == 0) throw std::runtime_error("the whistle is hoarse");
+    co_return;
+  }
+};
+
+TEST_F(PassengersTest, AbilitiesComeOnceACooldownWhileThereIsABattle) {
+  AddWagon(2);
+  Get<PassengersAbilityHolder>().Register<Whistle>(PassengerType::thor);
+  auto thor = std::make_shared<PassengerConfig>(*Get<IPassengerHolder>().GetByType(PassengerType::medic));
+  thor->ConfigData = thor->ConfigData->Clone();
+  thor->ConfigData->passengerType = PassengerType::thor;
+  ASSERT_TRUE(Get<IPassengerService>().CreateNewPassenger(thor));
+  auto& abilities = Get<IPassengerAbilityService>();
+
+  auto usesIn = [&](float cooldown, float seconds, int starts = 1) {
+    Whistle::cooldown = cooldown;
+    Whistle::uses = 0;
+    for (int i = 0; i < starts; ++i) abilities.StartAttackFlow();
+    player.Wait(seconds);
+    abilities.StopAttackFlow();
+    int uses = Whistle::uses;
+    player.Wait(3);
+    EXPECT_EQ(Whistle::uses, uses);
+    return uses;
+  };
+  EXPECT_NEAR(usesIn(2, 20), 10, 1);
+  EXPECT_NEAR(usesIn(2, 20, 3), 10, 1);
+  EXPECT_EQ(usesIn(-1, 5), 1);
+  EXPECT_NEAR(usesIn(0, 1), 60, 2);
+  abilities.CleanUp();
+  EXPECT_EQ(usesIn(1, 5), 0);
+}
+
+}  // namespace
+}  // namespace Game
