@@ -1,6 +1,6 @@
 #include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
 
-#include "Features/LevelHud/FinalCurtainUI.hpp"
+#include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
@@ -26,7 +26,7 @@ Task<> GameDefeatState::Enter() {
 }
 
 void GameDefeatState::FailStage() {
-  _analyticsService->LevelStageFailed(_levelContext->Location->Name,
+  _analyticsService->LevelStageFailed(_levelContext->Location->DisplayName,
                                       _levelProgressService->CurrentStageIndex());
   _levelStagesController->OnPlayerDied();
 }
@@ -43,14 +43,14 @@ void GameDefeatState::DisableTower() {
 Task<> GameDefeatState::TryPlayTowerDestroyEffect() {
   if (std::exchange(_levelSessionState->IsForceExit, false)) co_return;
   if (_playerDeathPendingService->WasTowerDestroyEffectPlayed()) co_return;
-  TowerEffectsComponent& effects = *_towerHolder->Tower->View->Effects;
+  TowerEffectsComponent& effects = *_towerHolder->Tower->View->TowerEffectsComponent;
   effects.ReplaceTowerToLowerSortingLayer();
   co_await effects.PlayBlockDestroyEffect(true);
 }
 
 // Whoever closes the program from now on has lost all the same: the checkpoint goes in the same save.
 void GameDefeatState::SaveDeathProgress() {
-  _analyticsService->LevelFailed(_levelContext->Location->Name);
+  _analyticsService->LevelFailed(_levelContext->Location->DisplayName);
   BattleModel& battle = _battleProgress->Model();
   battle.DeathBlockIds.clear();
   for (const auto& block : _towerPersistentDataService->Blocks())
@@ -59,7 +59,7 @@ void GameDefeatState::SaveDeathProgress() {
       _levelProgressService->NormalizeStageIndex(_levelProgressService->CurrentStageIndex());
   battle.SavedCurrentStageIndex = 0;
   battle.TowerSavedHp = 0;
-  _battleProgress->Save();
+  _battleProgress->SaveData();
 }
 
 }  // namespace Game

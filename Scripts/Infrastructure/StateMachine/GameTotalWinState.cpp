@@ -1,6 +1,6 @@
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
 
-#include "Features/LevelHud/FinalCurtainUI.hpp"
+#include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameCleanupAndReloadState.hpp"
@@ -19,7 +19,7 @@ Task<> GameTotalWinState::Enter() {
 void GameTotalWinState::CompleteLevel() {
   _gameUIHolder->GamePanel->TopUIVisible(false);
   _levelContext->NeedUnloadLevel = true;
-  _analyticsService->LevelCompleted(_levelContext->Location->Name);
+  _analyticsService->LevelCompleted(_levelContext->Location->DisplayName);
   _levelFinishProgressHandler->SaveProgress();
 }
 
