@@ -28,7 +28,7 @@ class EnemyLootDropper final {
   Inject<IPlayerWeaponGiveOutService> _playerWeaponGiveOutService;
   Inject<IPlayerWeaponService> _playerWeaponService;
   Inject<IPlayerWeaponPartBalanceService> _partBalanceService;
-  Inject<LevelRunRewardsService> _levelRunRewardsService;
+  InGame<LevelRunRewardsService> _levelRunRewardsService;
   Inject<IIconService> _iconService;
   std::vector<Ref<EnemyLootView>> _uncollectedLoot;
 };

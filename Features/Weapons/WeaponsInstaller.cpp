@@ -24,7 +24,6 @@ void WeaponsInstaller::Install(Container& container) {
   container.Bind<EnemyDropBlowService>();
   container.Bind<EnemyDropService, IEnemyDropService>();
   container.Bind<EnemyDropFactory>();
-  container.Bind<EnemyLootDropper>();
   container.Bind<LevelAreaService>();
 }
 

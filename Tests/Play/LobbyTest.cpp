@@ -12,6 +12,7 @@ class LobbyTest : public testing::Test {
  protected:
   LobbyTest() {
     _player.WaitFor("the lobby", [&] { return _player.Sees("Start"); });
+    _player.Wait(1);
   }
   KestrowPreLevelPanel& Panel() { return *InGame<IGameUIHolder>()->PreLevelPanel; }
   LevelScrollPanelController& Levels() { return *InGame<LevelScrollPanelController>(); }

@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
@@ -27,10 +28,11 @@ struct BeenHereBefore final : IInitializable {
 
 }  // namespace
 
-Player::Player(std::function<void(Container&)> bind, uint64_t seed, Kind kind)
+Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_view preferences, Kind kind)
     : _folder(std::filesystem::temp_directory_path() / ("armoured-train-play-" + std::to_string(getpid()))) {
   std::filesystem::remove_all(_folder);
   Folders::SetData(_folder);
+  if (!preferences.empty()) WriteFileSafely(_folder / "preferences.json", preferences);
   AppDefinition game{.title = "Armoured Train", .start = [=, this](App& app) {
                        auto program = std::make_shared<Program>(app);
                        _services = &program->Services();

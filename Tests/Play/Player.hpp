@@ -15,9 +15,11 @@ namespace Game {
 //   player.Press(Key::Back);
 class Player {
  public:
+  enum class Kind { Returning, Newcomer };  // a newcomer's first run starts by itself
+
   // Further services may be bound before the start, and there may be a file of preferences.
   explicit Player(std::function<void(Container&)> bind = {}, uint64_t seed = 500,
-                  std::string_view preferences = {});
+                  std::string_view preferences = {}, Kind kind = Kind::Returning);
   ~Player();
 
   void Tap(const std::string& text);  // what is written on the button; further words may follow

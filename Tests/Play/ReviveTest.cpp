@@ -18,7 +18,6 @@ class ReviveTest : public testing::Test {
     _player.Services().Get<LocalBackend>().Config().RewardedAds = RewardedAds::instant;
     _player.Tap("Start");
     _player.Wait(0.5f);
-    Pending().Enable();
   }
   IPlayerDeathPendingService& Pending() { return _player.Services().Get<IPlayerDeathPendingService>(); }
   TowerHealthable& Train() { return *InGame<ITowerHolder>()->Tower->TowerHealthable; }

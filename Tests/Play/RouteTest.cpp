@@ -37,6 +37,7 @@ TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
   EXPECT_GT(player.World().Clock().GameTime() - start, 110);
   EXPECT_GT(health, 50);
 
+  player.Tap("Confirm");
   player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
   EXPECT_EQ(player.Services().Get<IGeneralProgressService>().LevelShowNumber(), 2);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());

@@ -19,6 +19,20 @@ TEST(StartTest, EveryServiceFindsWhatItNeeds) {
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
+TEST(StartTest, ANewcomerFindsHimselfOnTheRoadOnce) {
+  Player player({}, 500, {}, Player::Kind::Newcomer);
+  player.WaitFor("a battle", [&] { return player.Sees("XP"); });
+  EXPECT_FALSE(player.Sees("Start"));
+  player.Wait(1);
+  player.Press(Key::Back);
+  player.Tap("Leave");
+  player.Tap("Confirm");
+  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  player.Wait(3);
+  EXPECT_TRUE(player.Sees("Start"));
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
 std::vector<std::string> calls;
 
 template <int Number>

@@ -11,7 +11,6 @@
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Experience/ExpLevelConfig.hpp"
-#include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
 #include "Features/Levels/Sequence/LevelEnemiesConfig.hpp"
