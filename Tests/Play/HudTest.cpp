@@ -2,6 +2,7 @@
 
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
@@ -28,6 +29,19 @@ TEST_F(HudTest, HealthIsWrittenWheneverItChanges) {
   EXPECT_TRUE(player.Sees("37%"));
   health.SetHealth(health.FullHealth());
   EXPECT_TRUE(player.Sees("100%"));
+}
+
+TEST_F(HudTest, ANewNoticeTakesThePlaceOfTheOneBeforeAndGoesByItself) {
+  auto& notices = player.Services().Get<LevelNotificationPanelController>();
+  notices.ShowLuck();
+  player.Wait(1.5f);
+  EXPECT_TRUE(player.Sees("Success!"));
+  notices.ShowUnluck();
+  player.Wait(1.5f);
+  EXPECT_TRUE(player.Sees("Nothing here"));
+  EXPECT_FALSE(player.Sees("Success!"));
+  player.Wait(1);
+  EXPECT_FALSE(player.Sees("Nothing here"));
 }
 
 TEST_F(HudTest, MultipliersAddUpAndEndTogether) {
