@@ -9,7 +9,7 @@ namespace {
 
 // Layout pixels, from the lower edge.
 constexpr float DockHeight = 1164, CarouselMiddle = 812, CarouselHeight = 620, ActionsMiddle = 330;
-constexpr float BeyondTheScreen = 1200;  // wide windows show more than the layout
+constexpr float CarouselAside = 600;  // of the layout, so that wide windows show further levels
 
 StartButton& AddStartButton(UIParent parent) {
   auto& start = AddButton<StartButton>(parent, ButtonKind::Primary, "", 98);
@@ -36,10 +36,11 @@ void KestrowPreLevelPanel::Build() {
 
   _battlePage = AddBox(Object(), "battle page").Object();
   AddPicture(*_battlePage, "panel-dock")
-      .FillX(-BeyondTheScreen, -BeyondTheScreen)
+      .FillX(-WorldBeside, -WorldBeside)
       .Bottom()
       .Height(DockHeight);
-  UIRect& levels = AddBox(*_battlePage, "levels").FillX().Height(CarouselHeight);
+  UIRect& levels =
+      AddBox(*_battlePage, "levels").FillX(-CarouselAside, -CarouselAside).Height(CarouselHeight);
   levels.Bottom(CarouselMiddle - CarouselHeight / 2);
   UIRect& actions = AddColumn(*_battlePage, {.spacing = 24}).FillX().Height(0).Bottom(ActionsMiddle);
   StartButton = AddStartButton(actions);

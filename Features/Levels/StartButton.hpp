@@ -15,7 +15,7 @@ class StartButton final : public BaseButton {
   void SetEnergyCost(int cost) {
     energyCost->SetText(std::to_string(cost));
     price->SetActive(true);
-    buttonTitle->FillY(52, 0);
+    buttonTitle->FillY(41, 0);
   }
 };
 

@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
+#include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
-#include "Scripts/GeneralServices/Settings/GeneralSettingsService.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Player.hpp"
 
 namespace Game {
@@ -47,6 +49,27 @@ TEST_F(PanelsTest, TheMessageStaysUntilTheServersAnswer) {
   _player.Wait(0.5f);
   EXPECT_TRUE(connected.IsOver());
   EXPECT_FALSE(_player.Sees("OK"));
+}
+
+// The route has six battles and its gate.
+TEST_F(PanelsTest, AResultCountsTheStopsBeforeTheGate) {
+  struct Case {
+    bool isWon;
+    int stage;
+    const char *title, *stops;
+  };
+  for (const Case& c : {Case{false, 3, "Defeat", "3/6"}, Case{true, 6, "Victory!", "6/6"}}) {
+    InGame<ILevelProgressService>()->ChangeStageIndex(c.stage);
+    Get<IGeneralProgressService>().SetLevelShowNumber(c.isWon ? 2 : 1);  // saved before the panel opens
+    Task<> shown = InGame<ILevelResultPanelProvider>()->Show(c.isWon);
+    _player.Wait(1);
+    EXPECT_TRUE(_player.Sees(c.title));
+    EXPECT_TRUE(_player.Sees("Route 1"));
+    EXPECT_TRUE(_player.Sees("Stops survived: <color=#FFED73>" + std::string(c.stops) + "</color>"));
+    _player.Tap("Confirm");
+    _player.Wait(0.3f);
+    EXPECT_TRUE(shown.IsOver());
+  }
 }
 
 }  // namespace

@@ -25,7 +25,7 @@ void LevelPreviewItem::Build() {
   auto addPlace = [&] { return Ref(AddPicture(Object(), "place-ruins").Top(Edge).Size(PictureSize)); };
   _preview = addPlace();
   _closePreview = addPlace();
-  _closePreview->Tint = Color::Hex(0x9AA3C0);
+  _closePreview->Tint = Color::Hex(0xC8CFE4);
   UIRect& raiders = AddClipArea(Object()).Top(Edge).Size(PictureSize);
   _raiders = raiders.Object();
   for (Vec2 feet : RaiderFeet)
