@@ -2,6 +2,7 @@
 
 #include "Engine/World/World.hpp"
 #include "Features/LevelHud/PassengersAbilityPanel.hpp"
+#include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/Passengers/Views/PassengerViewConfig.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
@@ -75,6 +76,15 @@ void PassengersAbilityInfoService::RemoveAbilityView(PassengerType type) {
   if (found->items.empty()) _progress.erase(found);
 }
 
+float PassengersAbilityInfoService::ShownPower(const PassengerConfig& passenger) const {
+  for (BlockPassengerView* view : _towerViewService->GetAllPassengerViews()) {
+    auto* shooter = dynamic_cast<ShooterPassengerView*>(view);
+    if (shooter && shooter->weapon && shooter->PassengerRuntimeData->PassengerConfig.get() == &passenger)
+      return shooter->weapon->Stats.AttackPower.Value();
+  }
+  return passenger.ConfigData->Power();
+}
+
 void PassengersAbilityInfoService::OnClick(const PassengerConfig& passenger,
                                            const PassengersAbilityItem& item) const {
   PassengerAbilityBubble& bubble = *Panel()->bubble;
@@ -86,7 +96,7 @@ void PassengersAbilityInfoService::OnClick(const PassengerConfig& passenger,
   bubble.Show();
   PumpAnim::Pump(*bubble.root, PumpData::Smooth);
   bubble.description->SetText(passenger.ConfigData->GetDisplayName(*_localizationService) + ": " +
-                              passenger.ConfigData->GetDescription());
+                              passenger.ConfigData->GetDescription(ShownPower(passenger)));
   bubble.portrait->Show(passenger.viewConfig->uiSprite);
   bubble.lastPassengerType = type;
   bubble.PointAt(item.Object().Get<UIRect>());

@@ -3,7 +3,7 @@
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Passengers/Abilities/IPassengersAbilityInfoService.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
-#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/PlayerTower/ITowerViewService.hpp"
 
 namespace Game {
 inline namespace LevelHud {
@@ -32,6 +32,8 @@ class PassengersAbilityInfoService final : public IPassengersAbilityInfoService 
   Progress& ProgressOf(const std::shared_ptr<PassengerConfig>& passenger);
   Task<> UpdateProgress();
   static void Advance(Progress& one);
+  // What a gun in his hand does now, bonuses included; else what his numbers say.
+  float ShownPower(const PassengerConfig& passenger) const;
   void OnClick(const PassengerConfig& passenger, const PassengersAbilityItem& item) const;
 
   std::vector<Progress> _progress;
@@ -39,6 +41,7 @@ class PassengersAbilityInfoService final : public IPassengersAbilityInfoService 
 
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ITowerPersistentDataService> _towerPersistentDataService;
+  Inject<ITowerViewService> _towerViewService;
   Inject<IIconService> _iconService;
   Inject<ILocalizationService> _localizationService;
 };
