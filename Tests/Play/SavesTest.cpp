@@ -23,6 +23,13 @@ TEST(SavesTest, ThePlayerIsToldOnceWhenNothingCanBeRead) {
   EXPECT_FALSE(told());
 }
 
+TEST(SavesTest, ThePlayerIsToldOfADamagedRecord) {
+  Player player({}, 500, R"({"Currency": "{broken"})");
+  player.WaitFor("the notice", [&] {
+    return player.Sees("A part of your progress can't be read and begins anew. What was damaged is kept.");
+  });
+}
+
 TEST(SavesTest, ThePlayerIsToldWhileNothingCanBeWritten) {
   Player player;
   player.WaitFor("the lobby", [&] { return player.Sees("Start"); });

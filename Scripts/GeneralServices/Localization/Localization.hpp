@@ -382,6 +382,7 @@ struct BlockWeapons {
 struct Saves {
   static constexpr Key OLDER_TAKEN = "ui/saves/olderTaken";
   static constexpr Key UNREADABLE = "ui/saves/unreadable";
+  static constexpr Key PARTLY_UNREADABLE = "ui/saves/partlyUnreadable";
   static constexpr Key IN_USE_ELSEWHERE = "ui/saves/inUseElsewhere";
   static constexpr Key CANT_SAVE = "ui/saves/cantSave";
 };

@@ -17,6 +17,7 @@ class ILocalSaveService {
   // can't be read keeps its default, and its text is kept under the record's key with ".unreadable" behind
   // it.
   virtual void LoadProgress(bool storeAnew) = 0;
+  virtual bool HasUnreadableProgress() const = 0;
   // Every record that is stored waits for the next upload.
   virtual void CollectAllSaveData() = 0;
 };

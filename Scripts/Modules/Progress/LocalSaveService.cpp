@@ -40,6 +40,7 @@ void LocalSaveService::Load(Record& record) {
     record.isStored = record.progress->Read(text);
   } catch (const std::exception& failure) {
     record.isStored = false;
+    _hasUnreadable = true;
     _preferences->SetText(record.key + ".unreadable", text);
     Log::Progress::Error("[LocalSaveService] Failed to load {0}.\nException: {1}", record.key,
                          failure.what());

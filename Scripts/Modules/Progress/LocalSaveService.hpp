@@ -13,6 +13,7 @@ class LocalSaveService final : public ILocalSaveService {
   void Initialize() override;
   bool HasSavedProgress() const override;
   void LoadProgress(bool storeAnew) override;
+  bool HasUnreadableProgress() const override { return _hasUnreadable; }
   void CollectAllSaveData() override;
 
  private:
@@ -28,7 +29,7 @@ class LocalSaveService final : public ILocalSaveService {
   Inject<Preferences> _preferences;
   Inject<ProgressTransactionService> _transactions;
   std::vector<Record> _records;
-  bool _initialized = false;
+  bool _initialized = false, _hasUnreadable = false;
 };
 
 }  // namespace Game::inline Progress

@@ -29,6 +29,7 @@ Task<> SavesWatcher::Watch() {
   co_await Until([] { return !LoadingScreenComponent::Instance; });
   std::string trouble(NoticeOf(_preferences->TroubleAtStart()));
   if (!trouble.empty()) co_await Tell(trouble);
+  if (_saves->HasUnreadableProgress()) co_await Tell(std::string(Localization::Saves::PARTLY_UNREADABLE));
   for (;;) {
     co_await Until([this] { return !_preferences->CanSave(); });
     co_await Tell(std::string(Localization::Saves::CANT_SAVE));

@@ -3,6 +3,7 @@
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Modules/Progress/ILocalSaveService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline Panels {
@@ -17,6 +18,7 @@ class SavesWatcher final : public IInitializable {
   Task<> Tell(std::string key);
 
   Inject<Preferences> _preferences;
+  Inject<ILocalSaveService> _saves;
   Inject<IViewService> _viewService;
   Inject<ILocalizationService> _localizationService;
   Inject<TimeScaleService> _timeScale;
