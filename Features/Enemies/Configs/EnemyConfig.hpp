@@ -36,7 +36,7 @@ struct EnemyConfig {
   bool IsTotalStoppable = false;  // his first hit roots him to the spot
 
   float DmgScalePower = 0.6f;  // how hard hits shake the body
-  float StartOffsetOutsideScreen = 1;
+  float StartOffsetOutsideScreen = 0.5f;
   float TimeToDestroyAfterDeath = 2;
   int FlyHeadProbability = 20;  // deaths are numbered from 0 to this; the animation picks from them
   bool AnimatorSpeedDontRandomize = false;
