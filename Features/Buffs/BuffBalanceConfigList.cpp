@@ -6,13 +6,20 @@ namespace Game::inline Buffs {
 
 const char* CardStrategy::Name(int strategyId) {
   switch (strategyId) {
-    case None: return "unassigned";
-    case Tank: return "tank";
-    case CritHero: return "crit_hero";
-    case Universal: return "universal";
-    case Weapon: return "weapon";
-    case Poison: return "poison";
-    default: return "unknown";
+    case None:
+      return "unassigned";
+    case Tank:
+      return "tank";
+    case CritHero:
+      return "crit_hero";
+    case Universal:
+      return "universal";
+    case Weapon:
+      return "weapon";
+    case Poison:
+      return "poison";
+    default:
+      return "unknown";
   }
 }
 
@@ -27,7 +34,9 @@ std::vector<int> BaseBuffBalanceConfig::AvailableLevelIndexes() const {
   return levels;
 }
 
-std::string AllTowerBuffBalanceConfig::ID() const { return EnumName(BuffType::allTower) + EnumName(allTowerBuffType); }
+std::string AllTowerBuffBalanceConfig::ID() const {
+  return EnumName(BuffType::allTower) + EnumName(allTowerBuffType);
+}
 std::string AllTowerBuffBalanceConfig::NameLocalizationKey() const {
   return "ui/towerBuffs/" + EnumName(allTowerBuffType) + "Name";
 }

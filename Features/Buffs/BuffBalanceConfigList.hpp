@@ -9,7 +9,8 @@ namespace Game::inline Buffs {
 
 // What a player builds the train for. Card offers balance these.
 struct CardStrategy {
-  static constexpr int None = -1, Tank = 0, CritHero = 1, Universal = 2, PassengerDmg = 2, Weapon = 3, Poison = 4;
+  static constexpr int None = -1, Tank = 0, CritHero = 1, Universal = 2, PassengerDmg = 2, Weapon = 3,
+                       Poison = 4;
 
   static const char* Name(int strategyId);
 };

@@ -1,6 +1,7 @@
 #include "Features/Passengers/PassengerConfigData.hpp"
 
 #include "Engine/Data/TextFormat.hpp"
+#include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 
 namespace Game::inline Passengers {
@@ -10,11 +11,7 @@ using Row = PassengerUpgradeStatViewData;
 using StatType = PassengerUpgradeStatType;
 using Format = PassengerUpgradeStatValueFormat;
 
-constexpr std::string_view HighlightColor = "#00AE1A";
-
-std::string Highlighted(const std::string& text) {
-  return "<color=" + std::string(HighlightColor) + ">" + text + "</color>";
-}
+std::string Highlighted(const std::string& text) { return WithColor(text, GainColor); }
 
 std::string Trim(std::string_view text) {
   size_t first = text.find_first_not_of(" \t\r\n"), last = text.find_last_not_of(" \t\r\n");
@@ -73,12 +70,7 @@ std::string PassengerConfigData::CooldownString() const { return FormatNumber(Co
 
 std::string PassengerConfigData::FillDescription(const std::string& first, const std::string& second,
                                                  const std::string& third) const {
-  std::string text = description;
-  constexpr std::string_view mark = "<color>";
-  std::string color = "<color=" + std::string(HighlightColor) + ">";
-  for (size_t at = text.find(mark); at != text.npos; at = text.find(mark, at))
-    text.replace(at, mark.size(), color);
-  return FillText(text, first, second, third);
+  return FillText(ColorMarked(description, GainColor), first, second, third);
 }
 
 std::string PassengerConfigData::GetBuffDescription(int rarity, Texts& texts) const {

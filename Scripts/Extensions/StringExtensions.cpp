@@ -17,6 +17,16 @@ std::string WithColor(std::string_view text, const Color& color) {
   return WithColor(text, fmt::format("{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b)));
 }
 
+std::string ColorMarked(std::string text, std::string_view hexColor) {
+  auto replace = [&text](std::string_view mark, const std::string& by) {
+    for (size_t at = text.find(mark); at != text.npos; at = text.find(mark, at + by.size()))
+      text.replace(at, mark.size(), by);
+  };
+  replace("<color>", hexColor.empty() ? "" : fmt::format("<color={}>", hexColor));
+  if (hexColor.empty()) replace("</color>", "");
+  return text;
+}
+
 std::string SplitCamelCase(std::string_view input) {
   std::string text;
   for (char c : input) {
