@@ -2,6 +2,7 @@
 
 #include "Features/Levels/LevelData.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
+#include "Scripts/Infrastructure/Pools/ObjectPool.hpp"
 
 namespace Game::inline Levels {
 
@@ -20,10 +21,18 @@ void CleanUpService::CleanUp() {
 
 void CleanUpService::DestroyLevel() {
   _levelFinishProgressHandler->StopGameLogic();
+  ReturnPooled();
   _towerViewService->DestroyTowerView();
   if (!_levelContext->CurrentLevel) return;
   _levelContext->CurrentLevel->Object().SetActive(false);
   _levelContext->CurrentLevel->Object().Destroy();
+}
+
+// Effects and other things that are only lent to the level outlive it.
+void CleanUpService::ReturnPooled() {
+  if (!_levelContext->CurrentLevel) return;
+  for (auto* pooled : _levelContext->CurrentLevel->Object().FindAllBelow<IPooledObject>(Search::WithInactive))
+    pooled->TryToRelease();
 }
 
 }  // namespace Game::inline Levels

@@ -22,6 +22,8 @@ class CleanUpService final : public ICleanUpService {
   void DestroyLevel() override;
 
  private:
+  void ReturnPooled();
+
   InGame<TapAimService> _tapAimService;
   InGame<IGameUIHolder> _gameUIHolder;
   InGame<ILevelFinishProgressHandler> _levelFinishProgressHandler;
