@@ -8,7 +8,9 @@ namespace Game::inline PlayerTower {
 
 void PlayerOnTowerService::CreateNew() {
   if (!_passengerService) return;
-  if (CurrentMainPlayerOnTower) _passengerService->DestroyPassenger(CurrentMainPlayerOnTower->PassengerRuntimeData);
+  // He may be going with an earlier train.
+  if (CurrentMainPlayerOnTower && !CurrentMainPlayerOnTower->Object().IsBeingDestroyed())
+    _passengerService->DestroyPassenger(CurrentMainPlayerOnTower->PassengerRuntimeData);
   if (auto* hero = _passengerService->CreateMainPlayer()) Keep(*hero);
 }
 

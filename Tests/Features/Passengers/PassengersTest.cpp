@@ -40,6 +40,11 @@ struct PassengersTest : testing::Test, TrainOnRoad {
   BlockPassengerView* Board(PassengerType type) {
     return Get<IPassengerService>().CreateNewPassenger(Get<IPassengerHolder>().GetByType(type));
   }
+  // In the frame in which the old one goes.
+  void BringNewTrain() {
+    Get<ITowerViewService>().DestroyTowerView();
+    Get<ITowerHolder>().Tower = Get<TowerFactory>().CreateTower(*Get<ILevelContext>().CurrentLevel);
+  }
   void Leave(BlockPassengerView& view) {
     Get<IPassengerService>().DestroyPassenger(view.PassengerRuntimeData);
   }
@@ -147,14 +152,23 @@ TEST_F(PassengersTest, AStrangerCopiesSomebodyAndTheCopyComesBackFromTheSave) {
   EXPECT_EQ(Board(PassengerType::medic), nullptr);  // the train is full
 
   Get<IPassengerResolver>().CleanUp();
-  Get<ITowerViewService>().DestroyTowerView();
-  Get<ITowerHolder>().Tower = Get<TowerFactory>().CreateTower(*Get<ILevelContext>().CurrentLevel);
+  BringNewTrain();
   for (auto& passenger : passengers) passenger->PassengerConfig = nullptr;
   Get<TowerBuilderService>().RestoreTower(Train());
   EXPECT_EQ(Get<ITowerViewService>().GetAllPassengerViews().size(), 4u);
   EXPECT_EQ(passengers[2]->PassengerConfig->ConfigData->MysteriousDamageBonusPercent(), bonus);
   EXPECT_NEAR(Health().FullHealth(), health, health * 0.02f);
   EXPECT_TRUE(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower);
+}
+
+TEST_F(PassengersTest, AnUnreadableTrainIsReplacedByOneWithItsHero) {
+  BringNewTrain();
+  Get<ITowerPersistentDataService>().ClearProgress();
+  Get<TowerBuilderService>().RestoreTower(Train());
+  world.Run(0.1f);
+  ASSERT_TRUE(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower);
+  EXPECT_TRUE(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->Object().IsBelow(Train().Object()));
+  EXPECT_EQ(console.Count(ConsoleKind::Error), 1);  // about the save
 }
 
 TEST_F(PassengersTest, ShootersBringTheirOwnGun) {
