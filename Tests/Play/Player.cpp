@@ -33,16 +33,24 @@ Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_
   std::filesystem::remove_all(_folder);
   Folders::SetData(_folder);
   if (!preferences.empty()) WriteFileSafely(_folder / "preferences.json", preferences);
-  AppDefinition game{.title = "Armoured Train", .start = [=, this](App& app) {
-                       auto program = std::make_shared<Program>(app);
-                       _services = &program->Services();
-                       if (kind == Kind::Returning) _services->Bind<BeenHereBefore, IInitializable>();
-                       if (bind) bind(*_services);
-                       return program;
-                     }};
-  _app = std::make_unique<App>(
-      game, Options{.headless = true, .fast = true, .seed = seed, .width = 270, .height = 600});
-  Wait(0);
+  _open = [=, this] {
+    AppDefinition game{.title = "Armoured Train", .start = [=, this](App& app) {
+                         auto program = std::make_shared<Program>(app);
+                         _services = &program->Services();
+                         if (kind == Kind::Returning) _services->Bind<BeenHereBefore, IInitializable>();
+                         if (bind) bind(*_services);
+                         return program;
+                       }};
+    _app = std::make_unique<App>(
+        game, Options{.headless = true, .fast = true, .seed = seed, .width = 270, .height = 600});
+    Wait(0);
+  };
+  _open();
+}
+
+void Player::Restart() {
+  _app.reset();
+  _open();
 }
 
 Player::~Player() {

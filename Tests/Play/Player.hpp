@@ -26,6 +26,8 @@ class Player {
   void Press(Key key);
   void Wait(float seconds);
   void WaitFor(const std::string& what, const std::function<bool()>& condition);
+  // Closes the program and starts it again, with what it has saved.
+  void Restart();
   bool Sees(const std::string& text) const;  // on any button or sign
 
   Container& Services() { return *_services; }
@@ -35,6 +37,7 @@ class Player {
 
  private:
   std::filesystem::path _folder;
+  std::function<void()> _open;
   ConsoleRecorder _console;
   std::unique_ptr<App> _app;
   Container* _services = nullptr;
