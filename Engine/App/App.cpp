@@ -19,7 +19,7 @@ namespace {
 using Duration = std::chrono::duration<double>;
 
 constexpr double BackgroundPicture = 1 / 20.0;  // seconds between pictures while the player is busy elsewhere
-constexpr uint64_t FirstSeed = 500;               // of every start
+constexpr uint64_t FirstSeed = 500;             // of every start
 constexpr int64_t FastCalendar = 638'713'296'000'000'000;  // 2025-01-01 12:00 UTC, so that fast runs repeat
 
 std::unique_ptr<AudioOutput> OpenSound(const Options& options) {
@@ -131,11 +131,13 @@ void App::Draw() {
 }
 
 void App::TakePictures() {
-  for (const std::string& file : _rehearsal.TakePictures(_world.Clock().UnscaledTime())) {
-    Draw();  // texts are stretched until two pictures show them at rest
-    Draw();
-    WritePng(file, _renderer.DrawImage(_picture, int(_window.Size().x), int(_window.Size().y)));
-  }
+  for (const std::string& file : _rehearsal.TakePictures(_world.Clock().UnscaledTime())) SavePicture(file);
+}
+
+void App::SavePicture(const std::string& file) {
+  Draw();  // texts are stretched until two pictures show them at rest
+  Draw();
+  WritePng(file, _renderer.DrawImage(_picture, int(_window.Size().x), int(_window.Size().y)));
 }
 
 // Shows the frame until the next one is due: once on a screen of 60 Hz, two or three times on one of 144.

@@ -56,6 +56,9 @@ class App {
   Event<bool> OnFocus;
   Event<> OnQuit;  // while everything still stands
 
+  // What is on the screen now, as a PNG file.
+  void SavePicture(const std::string& file);
+
   // Whoever keeps state outside the scene's objects adds it here. Runs that went alike show the same number.
   Event<StateHash&> OnHash;
   uint64_t HashState();

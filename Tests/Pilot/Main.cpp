@@ -1,0 +1,101 @@
+// Plays the game by itself and reports how it went. See Tests/Play/pilot --help.
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include <charconv>
+#include <cstring>
+
+#include "Engine/Data/Enum.hpp"
+#include "Engine/Data/Json.hpp"
+#include "Engine/Storage/Files.hpp"
+#include "Tests/Pilot/Pilot.hpp"
+
+namespace {
+
+constexpr const char* Help = R"(Plays Armoured Train by itself, through its screen.
+
+  --levels 1-3      from the first to the last of them; a new player begins with level 1
+  --seed N          chance falls alike in all runs with the same number
+  --policy NAME     careful, greedy, idle or random
+  --minutes M       how long `random` plays
+  --report FILE     write the report there, otherwise it is printed
+  --data-dir DIR    keep the save there, otherwise it is forgotten
+  --pictures DIR    a picture of each new screen
+)";
+
+struct Request {
+  Game::PilotOptions pilot;
+  std::string report;
+  bool help = false;
+};
+
+template <class T>
+T Number(std::string_view text) {
+  T value{};
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+  if (error != std::errc() || end != text.data() + text.size())
+    throw std::invalid_argument(fmt::format("'{}' is no number", text));
+  return value;
+}
+
+Request Read(int count, char** words) {
+  Request request;
+  for (int i = 1; i < count; ++i) {
+    std::string_view option = words[i];
+    if (option == "--help") return request.help = true, request;
+    if (i + 1 == count) throw std::invalid_argument(fmt::format("{} needs a value, or is unknown", option));
+    std::string_view value = words[++i];
+    if (option == "--levels") {
+      size_t dash = value.find('-');
+      request.pilot.firstLevel = Number<int>(value.substr(0, dash));
+      request.pilot.lastLevel =
+          dash == value.npos ? request.pilot.firstLevel : Number<int>(value.substr(dash + 1));
+    } else if (option == "--seed") {
+      request.pilot.seed = Number<uint64_t>(value);
+    } else if (option == "--minutes") {
+      request.pilot.minutes = Number<double>(value);
+    } else if (option == "--policy") {
+      auto policy = Engine::ParseEnum<Game::PilotPolicy>(value);
+      if (!policy) throw std::invalid_argument(fmt::format("there is no policy '{}'", value));
+      request.pilot.policy = *policy;
+    } else if (option == "--report") {
+      request.report = value;
+    } else if (option == "--data-dir") {
+      request.pilot.dataFolder = value;
+    } else if (option == "--pictures") {
+      request.pilot.pictures = value;
+    } else {
+      throw std::invalid_argument(fmt::format("there is no option {}", option));
+    }
+  }
+  return request;
+}
+
+}  // namespace
+
+// Ends with 1 when the game made errors, or the last level was not won.
+int main(int count, char** words) {
+  namespace fs = std::filesystem;
+  try {
+    Request request = Read(count, words);
+    if (request.help) return fmt::print("{}", Help), 0;
+    bool isTemporary = request.pilot.dataFolder.empty();
+    if (isTemporary)
+      request.pilot.dataFolder = fs::temp_directory_path() / fmt::format("armoured-train-pilot-{}", getpid());
+    if (!request.pilot.pictures.empty()) fs::create_directories(request.pilot.pictures);
+
+    Game::PilotReport report = Game::Pilot(request.pilot).Play();
+    if (isTemporary) fs::remove_all(request.pilot.dataFolder);
+    std::string text = Engine::ToJson(report) + "\n";
+    if (request.report.empty())
+      fmt::print("{}", text);
+    else
+      Engine::WriteFileSafely(request.report, text);
+    bool isWon = request.pilot.policy == Game::PilotPolicy::random ||
+                 (!report.levels.empty() && report.levels.back().result == "victory");
+    return report.errors.empty() && isWon ? 0 : 1;
+  } catch (const std::exception& error) {
+    fmt::print(stderr, "{}\n", error.what());
+    return 2;
+  }
+}

@@ -1,0 +1,278 @@
+#include "Tests/Pilot/Pilot.hpp"
+
+#include <fmt/format.h>
+
+#include "Engine/Data/Enum.hpp"
+#include "Engine/Storage/Folders.hpp"
+#include "Features/Aim/TapAimService.hpp"
+#include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/Experience/IExpService.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/Rewards/LevelRunRewardsService.hpp"
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameModesService.hpp"
+#include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
+#include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
+#include "Scripts/Infrastructure/StateMachine/GamePreLevelState.hpp"
+#include "Scripts/Infrastructure/StateMachine/GameStateMachine.hpp"
+#include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+
+namespace Game {
+namespace {
+
+constexpr double Glance = 0.25;     // seconds between two looks at the screen
+constexpr double LongestWait = 10;  // seconds in which nothing may change
+constexpr int Width = 270, Height = 600;
+
+bool IsIn(const Tappable& button, std::string_view part) {
+  return button.path.find(part) != std::string::npos;
+}
+
+}  // namespace
+
+Pilot::Pilot(const PilotOptions& options) : _options(options), _dice(options.seed) {
+  Folders::SetData(options.dataFolder);
+  AppDefinition game{.title = "Armoured Train", .start = [this](App& app) {
+                       auto program = std::make_shared<Program>(app);
+                       _services = &program->Services();
+                       return program;
+                     }};
+  _app = std::make_unique<App>(
+      game, Options{.headless = true, .fast = true, .seed = options.seed, .width = Width, .height = Height});
+  Wait(0);
+}
+
+Pilot::~Pilot() { _app.reset(); }
+
+PilotReport Pilot::Play() {
+  while (!IsDone()) {
+    Place place = Where();
+    FollowRun(place);
+    Act(place);
+    Wait(Glance);
+  }
+  if (_run) EndRun();
+  for (const ConsoleLine& line : _console.Lines())
+    if (line.kind >= ConsoleKind::Error) Note(line.text);
+  _report.stateHash = fmt::format("{:016x}", _app->HashState());
+  return _report;
+}
+
+bool Pilot::IsDone() const {
+  if (_options.policy == PilotPolicy::random)
+    return _app->World().Clock().UnscaledTime() > _options.minutes * 60;
+  auto triesAt = [this](int level) {
+    return std::ranges::count_if(_report.levels, [&](const PilotRun& run) { return run.level == level; });
+  };
+  if (_report.levels.empty()) return false;
+  const PilotRun& last = _report.levels.back();
+  bool isWon = last.level >= _options.lastLevel && last.result == "victory";
+  return (isWon || triesAt(last.level) >= _options.mostTries) && Where() == Place::Lobby;
+}
+
+// ---- hands
+
+void Pilot::Wait(double seconds) {
+  double end = _app->World().Clock().UnscaledTime() + seconds;
+  _app->Run([&] { return _app->World().Clock().UnscaledTime() >= end; });
+}
+
+void Pilot::Tap(Vec2 place) {
+  _app->Input().PointerDown(place);
+  Wait(0.05);
+  _app->Input().PointerUp(place);
+}
+
+void Pilot::Press(const Tappable& button) { Tap(button.place); }
+
+// ---- eyes
+
+Pilot::Place Pilot::Where() const {
+  GameStateMachine* machine = _services->Get<IGameModesService>().GameStateMachine();
+  if (!machine) return Place::Elsewhere;
+  auto is = [&](auto* state) { return state && machine->ActiveState() == state; };
+  if (is(machine->TryGetState<GamePreLevelState>())) return Place::Lobby;
+  if (is(machine->TryGetState<GameLoopState>())) return Place::Road;
+  if (is(machine->TryGetState<GameDefeatState>()) || is(machine->TryGetState<GameTotalWinState>()))
+    return Place::Result;
+  return Place::Elsewhere;
+}
+
+void Pilot::FollowRun(Place place) {
+  if (place == Place::Road && !_run) BeginRun();
+  if (!_run) return;
+  if (place == Place::Road) {
+    if (const Ref<Tower>& train = InGame<ITowerHolder>()->Tower)
+      _run->healthLeft = train->TowerHealthable->HealthComponent().HealthNormalized();
+    _run->runLevel = InGame<IExpService>()->LevelIndex() + 1;
+    _run->gameSeconds = float(_app->World().Clock().GameTime() - _runStart);
+  } else if (place == Place::Result) {
+    GameStateMachine* machine = _services->Get<IGameModesService>().GameStateMachine();
+    bool isWon = machine->ActiveState() == machine->TryGetState<GameTotalWinState>();
+    _run->result = isWon ? "victory" : "defeat";
+    for (auto& [type, amount] : InGame<LevelRunRewardsService>()->Amounts())
+      _run->rewards[std::string(EnumName(type))] = amount;
+  } else {
+    EndRun();
+  }
+}
+
+void Pilot::BeginRun() {
+  _run.emplace().level = _services->Get<IGeneralProgressService>().LevelShowNumber();
+  _runStart = _app->World().Clock().GameTime();
+  _kills = _services->Get<IEnemyRuntimeRegistry>().OnEnemyKilled.Connect([this](Healthable&) {
+    if (_run) ++_run->kills;
+  });
+}
+
+void Pilot::EndRun() {
+  _report.levels.push_back(*_run);
+  _run.reset();
+}
+
+// ---- what to do next
+
+void Pilot::Act(Place place) {
+  std::vector<Tappable> buttons = FindTappable();
+  SavePictureOfNewScreen(buttons);
+  WatchForStandstill(buttons);
+  if (_options.policy == PilotPolicy::random) return ActAtRandom();
+
+  std::vector<Tappable> inWindows;
+  for (const Tappable& button : buttons)
+    if (IsIn(button, "/Popups/")) inWindows.push_back(button);
+  if (!inWindows.empty()) return ActInWindow(inWindows);
+  _pressedInWindow = 0;
+  if (place == Place::Lobby) return ActInLobby(buttons);
+  if (place == Place::Road && _options.policy != PilotPolicy::idle) Fight();
+}
+
+void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
+  std::vector<Tappable> cards;
+  for (const Tappable& button : buttons)
+    if (IsIn(button, "/card")) cards.push_back(button);
+  if (!cards.empty()) return ChooseCard(cards);
+  // The button that stands out first; if that leads nowhere, the others in turn.
+  auto primary = std::ranges::find_if(buttons, [](auto& button) { return IsIn(button, "button-primary"); });
+  size_t first = primary == buttons.end() ? 0 : size_t(primary - buttons.begin());
+  Press(buttons[(first + _pressedInWindow++ / 4) % buttons.size()]);
+}
+
+void Pilot::ChooseCard(const std::vector<Tappable>& cards) {
+  const Tappable* best = &cards.front();
+  if (_options.policy == PilotPolicy::careful && _run && _run->healthLeft < 0.5f)
+    for (const Tappable& card : cards)
+      if (card.text.find("HP") != std::string::npos) best = &card;
+  if (_run) _run->cards.push_back(best->text);
+  Press(*best);
+  Wait(0.5);
+}
+
+// Who lacks energy waits until it is there.
+void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
+  auto start = std::ranges::find_if(buttons, [](auto& button) { return button.text.starts_with("Start"); });
+  if (start == buttons.end()) return;
+  Press(*start);
+  Wait(1);
+  Clock& clock = _app->World().Clock();
+  if (Where() == Place::Lobby) clock.SetCalendar(clock.UtcTicks() + 600 * Clock::TicksPerSecond);
+}
+
+void Pilot::Fight() {
+  auto& aim = *InGame<TapAimService>();
+  if (aim.Target()) return;
+  const Ref<Tower>& train = InGame<ITowerHolder>()->Tower;
+  if (!train) return;
+  float seen = _services->Get<ICameraService>().MaxWorldXPos();
+  const BaseEnemy* goal = nullptr;
+  float best = 1e9f;
+  for (const Ref<Healthable>& target : aim.AllEnemies()) {
+    auto* enemy = dynamic_cast<const BaseEnemy*>(target.Get());
+    if (!enemy || !enemy->IsAlive()) continue;
+    float x = enemy->DamageColliderComponent().DamageableTransform().Position().x;
+    if (x > seen) continue;
+    bool isPrey = _options.policy == PilotPolicy::greedy && enemy->DropType != EnemyDropType::none;
+    if (float value = isPrey ? x - 100 : x; value < best) best = value, goal = enemy;
+  }
+  if (!goal) return;
+  Vec2 place = goal->DamageColliderComponent().DamageableTransform().Position().XY();
+  Tap(_services->Get<ICameraService>().WorldToScreenPoint(place));
+}
+
+void Pilot::ActAtRandom() {
+  Vec2 place{_dice.Number(0, Width), _dice.Number(0, Height)};
+  std::vector<Tappable> buttons = FindTappable();
+  switch (_dice.Whole(0, 20)) {
+    case 0:
+      _app->Input().KeyDown(Key::Back);
+      Wait(0.05);
+      return _app->Input().KeyUp(Key::Back);
+    case 1:
+      _isFocused = !_isFocused;
+      if (!_isFocused) _app->Input().ReleaseAll();
+      return _app->OnFocus(_isFocused);
+    case 2:
+      _app->Input().PointerDown(place);
+      for (int i = 0; i < 5; ++i) {
+        _app->Input().PointerMoved(place += {_dice.Number(-40, 40), _dice.Number(-40, 40)});
+        Wait(0.03);
+      }
+      return _app->Input().PointerUp(place);
+    case 3:
+    case 4:
+    case 5:
+      return Tap(place);
+    default:
+      if (!buttons.empty()) Press(_dice.Pick(buttons));
+  }
+}
+
+// ---- what goes wrong
+
+void Pilot::WatchForStandstill(const std::vector<Tappable>& buttons) {
+  std::string sight;
+  for (const Tappable& button : buttons) sight += button.path + button.text + ";";
+  if (_run) {
+    auto& progress = *InGame<ILevelProgressService>();
+    sight += fmt::format("{} {} {}", progress.CurrentStageIndex(), _run->kills, _run->healthLeft);
+    if (const Ref<Tower>& train = InGame<ITowerHolder>()->Tower)
+      sight += std::to_string(int(train->Object().Position().x));
+    for (const Ref<Healthable>& enemy : _services->Get<IEnemyRuntimeRegistry>().AliveEnemies())
+      if (enemy) sight += std::to_string(int(enemy->HealthComponent().Health()));
+  }
+  double now = _app->World().Clock().UnscaledTime();
+  if (sight != _lastSight || !_isFocused) {
+    _lastSight = sight;
+    _sightSince = now;
+  } else if (now - _sightSince > LongestWait) {
+    Note(fmt::format("nothing happens for {} seconds; there is {}", LongestWait,
+                     buttons.empty() ? "nothing to tap" : buttons.front().path));
+    _sightSince = now;
+  }
+}
+
+void Pilot::Note(const std::string& error) {
+  if (std::ranges::find(_report.errors, error) == _report.errors.end()) _report.errors.push_back(error);
+}
+
+void Pilot::SavePictureOfNewScreen(const std::vector<Tappable>& buttons) {
+  if (_options.pictures.empty()) return;
+  std::string screen;  // "PausePanel" of "Interface/Overlay/Popups/PausePanel/..."
+  for (const Tappable& button : buttons) {
+    size_t from = 0;
+    for (int folder = 0; folder < 3 && from != std::string::npos; ++folder)
+      from = button.path.find('/', from + 1);
+    if (from != std::string::npos)
+      screen = button.path.substr(from + 1, button.path.find('/', from + 1) - from - 1);
+  }
+  if (screen.empty() || !_screens.insert(screen).second) return;
+  Wait(0.6);  // it may still be opening
+  _app->SavePicture((_options.pictures / (screen + ".png")).string());
+}
+
+}  // namespace Game
