@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Core/Math.hpp"
 #include "Features/Cards/CardChoicePoint.hpp"
 #include "Scripts/Game.hpp"
 
@@ -9,9 +10,13 @@ class ICardsRuntimeShowFlow {
  public:
   virtual ~ICardsRuntimeShowFlow() = default;
 
-  // May be awaited until the player has chosen. A place is where the chest flies in from.
-  virtual Wait Show(CardChoicePoint point, int rarityIndex = -1, int cardsCount = -1,
-                    std::optional<Vec3> place = {}) = 0;
+  // Ends when the player has chosen, here and wherever else cards were asked for meanwhile. While another
+  // choice is open it ends at once, and the new one follows later. Without a rarity the offer has its own.
+  // `chestPlace` is where the chest flies in from.
+  virtual Wait Show(CardChoicePoint point, int chestRarityIndex = 0, int cardsRarityIndex = -1,
+                    Vec3 chestPlace = {}) = 0;
+  // Forgets the offers that still wait.
+  virtual void Clear() = 0;
 };
 
 }  // namespace Game::inline Cards

@@ -89,7 +89,7 @@ Task<> ExpViewController::TryShowCards() {
 Task<> ExpViewController::ShowCards() {
   GamePause pause(*_timeScaleService);
   if (auto* cards = _cardsRuntimeShowFlow.Get())
-    co_await cards->Show(CardChoicePoint::expLevelUp, 0).With(_run.Token());
+    co_await cards->Show(CardChoicePoint::expLevelUp).With(_run.Token());
 }
 
 }  // namespace Game::inline Experience

@@ -10,10 +10,11 @@ namespace Game {
 namespace {
 
 struct TestCards final : ICardsRuntimeShowFlow {
-  Wait Show(CardChoicePoint, int, int, std::optional<Vec3>) override {
+  Wait Show(CardChoicePoint, int, int, Vec3) override {
     if (++shown == 2) throw std::runtime_error("no card fits");
     return Wait(choice = Owner<WaitCore>(new WaitCore));
   }
+  void Clear() override {}
   int shown = 0;
   Owner<WaitCore> choice;
 };
