@@ -46,8 +46,7 @@ TEST_F(PanelsTest, TheMessageStaysUntilTheServersAnswer) {
 
   address = "";
   _player.Tap("OK");
-  _player.Wait(0.5f);
-  EXPECT_TRUE(connected.IsOver());
+  _player.WaitFor("the connection", [&] { return connected.IsOver(); });
   EXPECT_FALSE(_player.Sees("OK"));
 }
 
