@@ -51,7 +51,7 @@ MovableEnemy* EnemyFactory::Create(const EnemyCreateData& data) {
   if (_enemyDropFactory) _enemyDropFactory->TryCreateDrop(enemy, spawn.aimData);
   StartMover(enemy, look, spawn.speed);
   if (kind->IsShadowNeed)
-    level.shadowsPool->AddShadow(enemy, nullptr, &look.mainCollider->Object(), road.TopYPoint);
+    level.shadowsPool->AddShadow(enemy, nullptr, look.overridenShadowRoot.Get(), road.TopYPoint);
   if (enemy.DropType == EnemyDropType::none) enemy.SetDefaultSpritesLayer();
   enemy.DamageComponent().Invulnerability().StartInvulnerability(SpawnProtection);
   EliteShield::TryGive(enemy);

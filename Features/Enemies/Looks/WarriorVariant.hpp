@@ -17,7 +17,8 @@ class WarriorVariant final : public Component {
  public:
   Ref<SceneObject> content;  // all that is drawn
   Ref<SceneObject> healthBarPos;
-  Ref<Collider> mainCollider;  // his body; its object lies at chest height, where guns aim
+  Ref<Collider> mainCollider;            // his body; its object lies at chest height, where guns aim
+  Ref<SceneObject> overridenShadowRoot;  // between his feet
   Ref<Animator> animator;
   Ref<SkinRandomizer> skinRandomizer;
   Ref<AttackDescription> attackDescription;

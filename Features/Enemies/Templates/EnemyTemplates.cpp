@@ -105,6 +105,8 @@ void BuildLook(SceneObject& root, const EnemyConfig& kind) {
   look.skinRandomizer->figure = figure;
   look.healthBarPos = root.AddChild("health-bar-place");
   look.healthBarPos->SetLocalPosition(Vec2{kind.BodyCenter, kind.HealthBarHeight});
+  look.overridenShadowRoot = root.AddChild("shadow-place");
+  look.overridenShadowRoot->SetLocalPosition(Vec2{kind.BodyCenter, 0});
   AddBody(root, kind, look);
   AddAttack(root, kind, look);
 }
