@@ -7,11 +7,11 @@
 namespace Game::inline Levels {
 
 void CleanUpService::CleanUp() {
-  if (_tapAimService) _tapAimService->ResetOnLevelEnd();
+  _tapAimService->ResetOnLevelEnd();
   _levelStagesController->ExitAndCleanUp();
   _gameUIHolder->GamePanel->Hide();
   DestroyLevel();
-  if (_passengerResolver) _passengerResolver->CleanUp();
+  _passengerResolver->CleanUp();
   _viewTemplatesPool->Cleanup();
   _bulletsService->ReleaseAll();
   _enemyRuntimeRegistry->Clear();

@@ -7,7 +7,7 @@ namespace Game::inline Levels {
 
 // All that a run has saved ends here.
 void LevelFinishProgressHandler::ResetProgress() {
-  if (_passengerHolder) _passengerHolder->ResetPassengers();
+  _passengerHolder->ResetPassengers();
   _reviveService->Reset();
   _levelProgressService->Reset();
   _levelProgressService->ResetCompletedStage();

@@ -26,7 +26,7 @@ class LevelFinishProgressHandler final : public ILevelFinishProgressHandler {
   Inject<LevelSequenceService> _levelSequenceService;
   Inject<IExpService> _expService;
   Inject<IToolbarService> _toolbarService;
-  InjectIfBound<IPassengerHolder> _passengerHolder;
+  Inject<IPassengerHolder> _passengerHolder;
   Inject<IReviveService> _reviveService;
   Inject<CameraFollowService> _cameraFollowService;
   Inject<ITowerHolder> _towerHolder;
