@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
@@ -44,9 +46,14 @@ TEST_F(PanelsTest, TheMessageStaysUntilTheServersAnswer) {
   EXPECT_TRUE(told.IsOver());
   EXPECT_FALSE(connected.IsOver());
 
+  // A tap during the last attempt isn't heard, and that one takes its real time.
   address = "";
-  _player.Tap("OK");
-  _player.WaitFor("the connection", [&] { return connected.IsOver(); });
+  for (int taps = 0; taps < 100 && !connected.IsOver(); ++taps) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    _player.Tap("OK");
+    _player.Wait(0.5f);
+  }
+  EXPECT_TRUE(connected.IsOver());
   EXPECT_FALSE(_player.Sees("OK"));
 }
 

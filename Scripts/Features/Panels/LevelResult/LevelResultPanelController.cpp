@@ -15,6 +15,8 @@ constexpr std::string_view StagesColor = "#FFED73";
 Task<> LevelResultPanelController::Show(bool isWon) {
   Ref<LevelResultPanel> panel = _viewService->GetView<LevelResultPanel>(ViewName::LevelResultPanel);
   panel->ConfirmButton->OnClicked.Set([panel] { panel->Hide(); });
+  // Its lights would go on turning behind the next run.
+  panel->OnHidden.Set([this] { _viewService->DestroyView(ViewName::LevelResultPanel); });
   FillResult(*panel, isWon);
   FillRewards(*panel);
   panel->Show();
