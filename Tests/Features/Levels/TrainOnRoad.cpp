@@ -44,6 +44,8 @@ TrainOnRoad::TrainOnRoad(int level) {
 
 TrainOnRoad::~TrainOnRoad() { Container::SetGame(nullptr); }
 
+void TrainOnRoad::SetTrain(Tower& train) { _train = Get<ITowerHolder>().Tower = train; }
+
 float TrainOnRoad::TrainHealth() const { return _train->TowerHealthable->HealthComponent().Health(); }
 
 MovableEnemy& TrainOnRoad::AddRaider(EnemyBalanceType type, float x, RoadType road, float speed) {

@@ -21,6 +21,7 @@ class TrainOnRoad {
     return game.Get<T>();
   }
   Tower& Train() { return *_train; }
+  void SetTrain(Tower& train);  // another one takes its place
   float TrainHealth() const;
 
   MovableEnemy& AddRaider(EnemyBalanceType type, float x, RoadType road = RoadType::Middle, float speed = 2);

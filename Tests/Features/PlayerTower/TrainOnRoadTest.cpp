@@ -1,0 +1,127 @@
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/Factories/TowerFactory.hpp"
+#include "Features/Levels/ILevelContext.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/PlayerCharacteristic/Modifiers.hpp"
+#include "Features/PlayerTower/Health/TowerHealthService.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Movement/TowerMover.hpp"
+#include "Features/PlayerTower/TowerBuilderService.hpp"
+#include "Features/Weapons/Block/BlockWeapon.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Tests/Features/Levels/TrainOnRoad.hpp"
+
+namespace Game {
+namespace {
+
+struct TrainOnRoadTest : testing::Test {
+  HealthComponent& Health() { return road.Train().TowerHealthable->HealthComponent(); }
+  void AddWagon(int id) {
+    road.Get<TowerBuilderService>().CreateNewBlock(
+        road.Train(), *road.Get<IBlockConfigService>().GetBlockConfigByID(id), false);
+  }
+
+  TrainOnRoad road;
+};
+
+// Whatever interrupts a drive: the train never rolls back, and an undisturbed drive ends at its very
+// distance.
+TEST_F(TrainOnRoadTest, AnyDriveGoesForwardsAndEndsWhereItShould) {
+  TowerMover& mover = *road.Train().Mover;
+  SceneObject& train = road.Train().Object();
+  Random dice(7);
+  CancelSource impatience;
+  Task<> drive;
+  float start = 0, distance = 0;
+  for (int turn = 0; turn < 400; ++turn) {
+    bool isFresh = mover.CurrentMovementType() == MovementType::none;
+    switch (dice.Whole(0, 4)) {
+      case 0:
+        mover.Stop();
+        distance = 0;
+        break;
+      case 1:
+        impatience.Renew();
+        break;  // ends only the wait
+      default:
+        start = mover._rigidbody2D->Position().x;
+        distance = dice.Coin() ? dice.Number(0, 40) : dice.Number(0, 0.5f);
+        drive = mover.CustomMove(distance, impatience.Token());
+        if (!isFresh) distance = -1;  // taken over in full run
+    }
+    int frames = dice.Coin() ? dice.Whole(0, 20) : dice.Whole(100, 600);
+    for (int i = 0; i < frames; ++i) {
+      float before = train.Position().x;
+      road.world.Frame();
+      ASSERT_GE(train.Position().x, before - 1e-3f) << "turn " << turn;
+    }
+    if (mover.CurrentMovementType() == MovementType::none && distance > 0) {
+      EXPECT_NEAR(mover._rigidbody2D->Position().x - start, distance, 2e-3f) << "turn " << turn;
+      distance = 0;
+    }
+  }
+}
+
+TEST_F(TrainOnRoadTest, HealthFollowsWagonsBonusesAndHits) {
+  auto& service = road.Get<TowerHealthService>();
+  float full = Health().FullHealth();
+  ASSERT_GT(full, 0);
+  EXPECT_EQ(Health().Health(), full);
+
+  road.Train().TowerHealthable->TakeDamage(std::make_shared<DamageData>(full / 2));
+  EXPECT_FLOAT_EQ(Health().Health(), full / 2);
+  AddWagon(4);
+  float wagon = Health().FullHealth() - full;
+  EXPECT_GT(wagon, 0);
+  EXPECT_FLOAT_EQ(Health().Health(), full / 2 + wagon);  // a wagon brings its own
+
+  auto bonus = std::make_shared<AddValueModifier>(100.0f);
+  service.AddMaxHpModifier(bonus, false);
+  EXPECT_FLOAT_EQ(Health().Health(), full / 2 + wagon + 100);
+  service.SetHealthPercent(1);
+  service.AddMaxHpModifier(bonus, true);
+  EXPECT_GE(Health().Health(), 1);  // whoever lives stays alive
+  EXPECT_TRUE(Health().IsAlive());
+  service.FullHeal();
+  EXPECT_FLOAT_EQ(Health().Health(), full + wagon);
+}
+
+// What stands in a saved train: "2: gun MachineGun at 1.0, 3.2".
+std::vector<std::string> Describe(TrainOnRoad& road) {
+  std::vector<std::string> lines;
+  Vec2 train = road.Train().Object().Position().XY();
+  for (const Ref<Weapon>& weapon : road.Train().AllWeapons()) {
+    auto* gun = dynamic_cast<BlockWeapon*>(weapon.Get());
+    Vec2 place = weapon->Object().Position().XY() - train;
+    lines.push_back(fmt::format("{} at {:.1f}, {:.1f}",
+                                gun ? EnumName(gun->BlockWeaponData->BlockWeaponType) : "crew", place.x, place.y));
+  }
+  lines.push_back(fmt::format("{} blocks, {:.0f} health", road.Train().Blocks->List.size(),
+                              road.Train().TowerHealthable->HealthComponent().FullHealth()));
+  return lines;
+}
+
+TEST_F(TrainOnRoadTest, ASavedTrainIsBuiltAgainAsItWas) {
+  road.Get<IPlayerOnTowerService>().CreateNew();
+  for (int id : {4, 8, 7}) AddWagon(id);
+  for (auto type : {BlockWeaponType::MachineGun, BlockWeaponType::PlasmaGun})
+    road.Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(type);
+  road.world.Run(2);
+  std::vector<std::string> before = Describe(road);
+
+  road.Get<ITowerViewService>().DestroyTowerView();
+  road.Train().Object().Destroy();
+  road.world.Run(0.1f);
+  Tower& again = road.Get<TowerFactory>().CreateTower(*road.Get<ILevelContext>().CurrentLevel);
+  road.SetTrain(again);
+  road.Get<TowerBuilderService>().RestoreTower(again);
+  road.world.Run(2);
+  EXPECT_EQ(Describe(road), before);
+  EXPECT_TRUE(road.Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower);
+}
+
+}  // namespace
+}  // namespace Game
