@@ -42,7 +42,11 @@ TrainOnRoad::TrainOnRoad(int level) {
   _train = Get<ITowerHolder>().Tower;
 }
 
-TrainOnRoad::~TrainOnRoad() { Container::SetGame(nullptr); }
+// The scene ends while its services are still there.
+TrainOnRoad::~TrainOnRoad() {
+  world.Scenes().Close();
+  Container::SetGame(nullptr);
+}
 
 void TrainOnRoad::SetTrain(Tower& train) { _train = Get<ITowerHolder>().Tower = train; }
 
