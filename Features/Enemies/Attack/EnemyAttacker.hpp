@@ -17,7 +17,6 @@ class EnemyAttacker : public Component {
   // When the enemies' attacks end.
   void ResetAttack() { _inAttackNow = false; }
 
-  float AttackPower() const { return _damageData ? _damageData->Damage : 0; }
   bool InAttackNow() const { return _inAttackNow; }
 
  protected:

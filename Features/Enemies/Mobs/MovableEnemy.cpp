@@ -25,8 +25,6 @@ void MovableEnemy::InitComponents() {
   _moverDeath = OnDied.Connect([this] { Mover().OnDeath(); });
 }
 
-void MovableEnemy::SetStartPosition(float x) { Object().SetPosition({x, Object().Position().y}); }
-
 void MovableEnemy::ResetAttack() {
   EnemyAnimator().SetAttackBoolean(false);
   EnemyAttacker().ResetAttack();

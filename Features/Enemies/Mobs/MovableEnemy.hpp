@@ -31,7 +31,6 @@ class MovableEnemy : public BaseEnemy {
 
   // ---- for the factory
   void InitComponents();
-  void SetStartPosition(float x);
   void SetTimeToDestroy(float seconds) { _timeToDestroyAfterDeath = seconds; }
   float GroundY = 0;  // where the dead come to lie
 

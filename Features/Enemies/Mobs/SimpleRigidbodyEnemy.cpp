@@ -5,7 +5,6 @@ namespace Game::inline Enemies {
 void SimpleRigidbodyEnemy::AttackCheck(const AttackList& targets) {
   if (!IsAlive() || !enemyAttacker->CanAttack) return;
   enemyAttacker->Attack(targets);
-  mover->SetPlayer(targets);
   enemyAnimator->SetAttackBoolean(enemyAttacker->InAttackNow());
 }
 

@@ -41,10 +41,6 @@ Vec2 EnemyRigidbodyMover::GetVelocityForAnimator() const {
   return velocity;
 }
 
-void EnemyRigidbodyMover::SetPlayer(const AttackList& targets) {
-  if (!Player && !targets.empty()) Player = targets.back();
-}
-
 void EnemyRigidbodyMover::KnockBack(float power) {
   _rigidbody2D->SetVelocity({});
   _rigidbody2D->AddImpulse({power, 0});

@@ -19,8 +19,6 @@ class EnemyRigidbodyMover : public EnemyMover {
 
   // What his legs show.
   virtual Vec2 GetVelocityForAnimator() const;
-  // The train, as soon as there is one.
-  void SetPlayer(const AttackList& targets);
   // Away from the train, however fast he was.
   void KnockBack(float power);
   Body& GetRigidBody2D() const { return *_rigidbody2D; }
@@ -29,8 +27,6 @@ class EnemyRigidbodyMover : public EnemyMover {
   static constexpr float ForceStat = 10;
 
   void Created() override { _rigidbody2D = &Object().Get<Body>(); }
-
-  Ref<Healthable> Player;
 
  private:
   Body* _rigidbody2D = nullptr;
