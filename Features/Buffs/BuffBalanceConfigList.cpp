@@ -34,6 +34,15 @@ std::vector<int> BaseBuffBalanceConfig::AvailableLevelIndexes() const {
   return levels;
 }
 
+const std::vector<float>* BaseBuffBalanceConfig::FindValues(int level) const {
+  if (valuesPerLevel.empty()) return nullptr;
+  int nearest = std::clamp(level, 0, int(valuesPerLevel.size()) - 1);
+  if (IsAvailableAt(nearest)) return &valuesPerLevel[size_t(nearest)];
+  Log::Gameplay::Error("Buff {0} is not available for level {1}", ID(), level);
+  std::vector<int> levels = AvailableLevelIndexes();
+  return levels.empty() ? nullptr : &valuesPerLevel[size_t(levels.front())];
+}
+
 std::string AllTowerBuffBalanceConfig::ID() const {
   return EnumName(BuffType::allTower) + EnumName(allTowerBuffType);
 }

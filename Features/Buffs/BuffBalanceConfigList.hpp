@@ -23,12 +23,14 @@ struct BaseBuffBalanceConfig {
 
   virtual ~BaseBuffBalanceConfig() = default;
   // Saves hold it.
-  virtual std::string ID() const = 0;
-  virtual std::string NameLocalizationKey() const = 0;
-  virtual std::string DescriptionLocalizationKey() const = 0;
+  virtual std::string ID() const { return ""; }
+  virtual std::string NameLocalizationKey() const { return ""; }
+  virtual std::string DescriptionLocalizationKey() const { return ""; }
 
   bool IsAvailableAt(int level) const;
   std::vector<int> AvailableLevelIndexes() const;
+  // Beyond the last level it has the values of that one. Nothing when there are none at all.
+  const std::vector<float>* FindValues(int level) const;
 };
 BOOST_DESCRIBE_STRUCT(BaseBuffBalanceConfig, (), (valuesPerLevel, description, buffName, strategyId))
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <numeric>
+
 #include "Features/Buffs/AllTowerBuffType.hpp"
 #include "Scripts/Game.hpp"
 
@@ -11,6 +13,10 @@ class IPickedBuffs {
 
   // The first value of each picked buff of this kind, in the order of picking. Mostly percents.
   virtual std::vector<float> ValuesOf(AllTowerBuffType type) const = 0;
+  float SumOf(AllTowerBuffType type) const {
+    std::vector<float> values = ValuesOf(type);
+    return std::accumulate(values.begin(), values.end(), 0.0f);
+  }
   // The same for kinds with two values, such as a threshold and what it brings.
   virtual std::vector<std::pair<float, float>> PairsOf(AllTowerBuffType type) const = 0;
 };

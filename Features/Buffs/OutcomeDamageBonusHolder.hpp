@@ -1,10 +1,17 @@
 #pragma once
+#include "Features/Buffs/IPickedBuffs.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Buffs {
 
-// How much more all hits of the train do at this moment, in percent. Buffs that hang on its health write it.
-struct OutcomeDamageBonusHolder {
-  float AdditionalPercent = 0;
+// How much more all hits of the train do at this moment, in percent: some buffs work while its health is low.
+class OutcomeDamageBonusHolder {
+ public:
+  float AdditionalPercent() const;
+
+ private:
+  InjectIfBound<IPickedBuffs> _buffs;
+  InGame<ITowerHolder> _towerHolder;
 };
 
 }  // namespace Game::inline Buffs

@@ -6,7 +6,7 @@
 namespace Game::inline Experience {
 
 void ExpService::Reset() {
-  _progress = _expMultiplierPercent = 0;
+  _progress = 0;
   _levelIndex = 0;
   Save();
 }
@@ -19,7 +19,8 @@ void ExpService::LevelUp() {
 void ExpService::AddProgress(float amount) {
   float need = _configService->Get<ExpLevelConfig>().GetNeedExpForLevel(_levelIndex + 1);
   if (need <= 0) need = 1;
-  _progress = std::min(1.0f, _progress + PlusPercent(amount / need, _expMultiplierPercent));
+  float bonus = _buffs ? _buffs->SumOf(AllTowerBuffType::aimExp) : 0;
+  _progress = std::min(1.0f, _progress + PlusPercent(amount / need, bonus));
 }
 
 void ExpService::Save() {

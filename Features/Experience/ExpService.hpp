@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
@@ -15,16 +16,15 @@ class ExpService final : public IExpService {
   void LevelUp() override;
   void ResetCurrentProgress() override { _progress = 0; }
   void AddProgress(float amount) override;
-  void AddExpMultiplier(float percent) override { _expMultiplierPercent += percent; }
 
  private:
   void Save();
 
   Inject<IConfigService> _configService;
   Inject<IBattleProgress> _battleProgress;
+  InjectIfBound<IPickedBuffs> _buffs;
   float _progress = 0;
   int _levelIndex = 0;
-  float _expMultiplierPercent = 0;
 };
 
 }  // namespace Game::inline Experience

@@ -10,13 +10,11 @@ class IExpService {
   virtual float progress() const = 0;  // 0 to 1: how full the bar is
   virtual int LevelIndex() const = 0;  // the level that the player sees is one more
 
-  virtual void Reset() = 0;                 // for a new run
-  virtual void Load() = 0;                  // for a run that is continued
-  virtual void LevelUp() = 0;               // saves it
-  virtual void ResetCurrentProgress() = 0;  // empties the bar
-  virtual void AddProgress(float amount) = 0;
-  // A bonus of this run on all that comes. Several add up.
-  virtual void AddExpMultiplier(float percent) = 0;
+  virtual void Reset() = 0;                    // for a new run
+  virtual void Load() = 0;                     // for a run that is continued
+  virtual void LevelUp() = 0;                  // saves it
+  virtual void ResetCurrentProgress() = 0;     // empties the bar
+  virtual void AddProgress(float amount) = 0;  // buffs may add to it
 };
 
 }  // namespace Game::inline Experience

@@ -7,7 +7,7 @@ namespace Game::inline LevelHud {
 float TotalAttackPower(const Tower& tower, const OutcomeDamageBonusHolder& bonus) {
   float sum = 0;
   for (const Ref<Weapon>& weapon : tower.AllWeapons()) sum += weapon->Stats.AttackPower.Value();
-  return sum * (1 + bonus.AdditionalPercent / 100);
+  return sum * (1 + bonus.AdditionalPercent() / 100);
 }
 
 }  // namespace Game::inline LevelHud

@@ -8,6 +8,7 @@ namespace Game::inline Levels {
 // All that a run has saved ends here.
 void LevelFinishProgressHandler::ResetProgress() {
   _passengerHolder->ResetPassengers();
+  _buffService->DeleteSave();
   _reviveService->Reset();
   _levelProgressService->Reset();
   _levelProgressService->ResetCompletedStage();

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Buffs/IBuffService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
@@ -28,6 +29,7 @@ class LevelFinishProgressHandler final : public ILevelFinishProgressHandler {
   Inject<IToolbarService> _toolbarService;
   Inject<IPassengerHolder> _passengerHolder;
   Inject<IReviveService> _reviveService;
+  Inject<IBuffService> _buffService;
   Inject<CameraFollowService> _cameraFollowService;
   Inject<ITowerHolder> _towerHolder;
 };

@@ -22,6 +22,12 @@ void TowerBuilderService::AddBaseStats(const BlockData& block) {
 }
 
 void TowerBuilderService::RestoreTower(Tower& tower) {
+  if (_buffService) _buffService->RestoreBuffsFromSave();
+  RestoreBlocks(tower);
+  if (_buffService) _buffService->ApplyAllTowerNonDamageBuffs();
+}
+
+void TowerBuilderService::RestoreBlocks(Tower& tower) {
   if (!_towerPersistentDataService->RemoveDamagedBlocks()) {
     _towerPersistentDataService->ClearProgress();
     CreateNewBlock(tower, _blockConfigService->GetMainBlockConfig(), true);

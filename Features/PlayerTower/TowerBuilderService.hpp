@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Buffs/IBuffService.hpp"
 #include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
@@ -27,6 +28,7 @@ class TowerBuilderService final {
   void RestoreTower(Tower& tower);
 
  private:
+  void RestoreBlocks(Tower& tower);
   void RestoreGuests(const BlockData& block);
 
   Inject<ITowerPersistentDataService> _towerPersistentDataService;
@@ -36,6 +38,7 @@ class TowerBuilderService final {
   Inject<IPlayerOnTowerService> _playerOnTowerService;
   InjectIfBound<IBlockWeaponService> _blockWeaponService;
   InjectIfBound<IPassengerService> _passengerService;
+  InjectIfBound<IBuffService> _buffService;
 };
 
 }  // namespace PlayerTower

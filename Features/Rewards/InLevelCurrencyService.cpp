@@ -31,7 +31,8 @@ const Found* Find(CurrencyType type) {
 bool InLevelCurrencyService::IsFound(CurrencyType type) { return Find(type) != nullptr; }
 
 void InLevelCurrencyService::AddCoinsForMobDrop(Vec3 position, int64_t amount) {
-  double profit = 1 + double(CoinsProfitPercent.Value()) / 100;
+  float buffs = _buffs ? _buffs->SumOf(AllTowerBuffType::softCoinsProfit) : 0;
+  double profit = 1 + double(CoinsProfitPercent.Value() + buffs) / 100;
   AddForEnemyDrop(CurrencyType::SoftCurrency, position, std::llrint(double(amount) * profit));
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/Stat.hpp"
@@ -31,6 +32,7 @@ class InLevelCurrencyService final {
   Inject<LevelRunRewardsService> _runRewards;
   Inject<ITowerHolder> _towerHolder;
   Inject<IAudioService> _audio;
+  InjectIfBound<IPickedBuffs> _buffs;
 };
 
 }  // namespace Game::inline Rewards

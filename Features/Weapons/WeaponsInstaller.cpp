@@ -1,9 +1,6 @@
 #include "Features/Weapons/WeaponsInstaller.hpp"
 
 #include "Features/Aim/TapAimService.hpp"
-#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
-#include "Features/Buffs/Statuses/PoisonService.hpp"
-#include "Features/Buffs/Statuses/StunWithEffectService.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropService.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
@@ -16,11 +13,8 @@
 namespace Game::inline Weapons {
 
 void WeaponsInstaller::Install(Container& container) {
-  container.Bind<OutcomeDamageBonusHolder>();
   container.Bind<BulletsService, IBulletsService, IInitializable>();
   container.Bind<WeaponsRuntimeController, IWeaponsRuntimeController>();
-  container.Bind<PoisonService, IPoisonService>();
-  container.Bind<StunWithEffectService, IStunWithEffectService>();
   container.Bind<EnemyDropBlowService>();
   container.Bind<EnemyDropService, IEnemyDropService>();
   container.Bind<EnemyDropFactory>();

@@ -1,5 +1,6 @@
 #include "Features/Global/Entry/GameSceneInstaller.hpp"
 
+#include "Features/Buffs/BuffsInstaller.hpp"
 #include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumbersUI.hpp"
@@ -33,6 +34,7 @@ void GameSceneInstaller::Install(Container& container) {
   RewardsInstaller::InstallGameScene(container);
   EnemiesInstaller::InstallGameScene(container);
   StagesInstaller::InstallGameScene(container);
+  BuffsInstaller::InstallGameScene(container);
   LevelHudInstaller::InstallGameScene(container);
   PanelsInstaller::InstallGameScene(container);
   ReviveInstaller::InstallGameScene(container);

@@ -1,5 +1,6 @@
 #include "Features/Global/Entry/ProjectInstaller.hpp"
 
+#include "Features/Buffs/BuffsInstaller.hpp"
 #include "Features/Infrastructure/IconService.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
 #include "Features/Levels/CleanUpService.hpp"
@@ -36,6 +37,7 @@ void ProjectInstaller::Install(Container& container) {
   PlayerWeaponInstaller::Install(container);
   LevelFrameInstaller::Install(container);
   WeaponsInstaller::Install(container);
+  BuffsInstaller::Install(container);
   RewardsInstaller::Install(container);
   StagesInstaller::Install(container);
   LevelHudInstaller::Install(container);

@@ -21,6 +21,13 @@ void Assemble(const PassengerWeapon& weapon, const PlayerWeaponParts& parts) {
 PassengerWeapon* PassengerWeaponFactory::CreatePassengerWeapon(const ShooterPassengerConfigData& holder,
                                                                PlayerWeaponType type,
                                                                ShooterPassengerView& figure) {
+  PassengerWeapon* weapon = Make(holder, type, figure);
+  if (weapon && _buffService) _buffService->ApplyForNewWeapon(*weapon);
+  return weapon;
+}
+
+PassengerWeapon* PassengerWeaponFactory::Make(const ShooterPassengerConfigData& holder, PlayerWeaponType type,
+                                              ShooterPassengerView& figure) {
   const PassengerWeaponViewConfig* look = PassengerWeaponViewConfig::Find(type);
   if (!look) {
     Log::Gameplay::Error("Can't find config for passenger weapon {0}", type);
@@ -48,11 +55,12 @@ PassengerWeapon* PassengerWeaponFactory::CreatePassengerWeapon(const ShooterPass
 PassengerWeapon* PassengerWeaponFactory::CreateMainPlayerWeapon(const ShooterPassengerConfigData& hero,
                                                                 PlayerWeaponType type,
                                                                 ShooterPassengerView& figure) {
-  PassengerWeapon* weapon = CreatePassengerWeapon(hero, type, figure);
+  PassengerWeapon* weapon = Make(hero, type, figure);
   if (!weapon) return nullptr;
   weapon->Stats.AttackPower = Stat(_playerWeaponService->GetFinalDamageWithDirtiness(type));
   _partCombatApplier->Apply(*weapon, type);
   Assemble(*weapon, _playerWeaponService->GetAppliedWeaponParts(type));
+  if (_buffService) _buffService->ApplyForNewWeapon(*weapon);
   return weapon;
 }
 

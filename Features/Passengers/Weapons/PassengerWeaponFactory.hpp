@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Buffs/IBuffService.hpp"
 #include "Features/Passengers/Balance/SocialPassengersBalanceConfigService.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
@@ -21,6 +22,8 @@ class PassengerWeaponFactory {
                                           ShooterPassengerView& figure);
 
  private:
+  PassengerWeapon* Make(const ShooterPassengerConfigData& holder, PlayerWeaponType type,
+                        ShooterPassengerView& figure);
   float GetBaseDamage(const ShooterPassengerConfigData& holder) const;
   void FillStats(WeaponStats& stats, float attack, PlayerWeaponType type) const;
   PlayerWeaponParts ResolveParts(const ShooterPassengerConfigData& holder, PlayerWeaponType type) const;
@@ -31,6 +34,7 @@ class PassengerWeaponFactory {
   Inject<PlayerWeaponPartCombatApplier> _partCombatApplier;
   Inject<SocialPassengersBalanceConfigService> _socialBalanceService;
   Inject<IGeneralProgressService> _generalProgressService;
+  InjectIfBound<IBuffService> _buffService;
 };
 
 }  // namespace Game::inline Passengers

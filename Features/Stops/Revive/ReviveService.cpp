@@ -1,6 +1,7 @@
 #include "Features/Stops/Revive/ReviveService.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/Buffs/IBuffService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
@@ -33,6 +34,7 @@ bool ReviveService::TryRestoreTower() {
 void ReviveService::CreateNewTower() {
   ForgetCheckpoint();
   if (auto experience = InGame<IExpService>()) experience->Reset();
+  if (auto buffs = InGame<IBuffService>()) buffs->DeleteSave();
   InGame<ITowerPersistentDataService>()->ClearProgress();
   InGame<TowerBuilderService>()->CreateNewBlock(*_towerHolder->Tower,
                                                 InGame<IBlockConfigService>()->GetMainBlockConfig(), true);

@@ -7,7 +7,8 @@
 namespace Game::inline Weapons {
 
 DamagePtr BaseAttackLogic::GetDamageData(Weapon& weapon) const {
-  return DamageDataCreator::Create(&weapon, _outcomeDamageBonusHolder ? _outcomeDamageBonusHolder->AdditionalPercent : 0);
+  return DamageDataCreator::Create(
+      &weapon, _outcomeDamageBonusHolder ? _outcomeDamageBonusHolder->AdditionalPercent() : 0);
 }
 
 bool DamageDataCreator::Roll(float percent) { return GetRandom(0.0f, 100.0f) <= percent; }

@@ -45,6 +45,7 @@ BlockWeapon& BlockWeaponFactory::SpawnBlockWeapon(const std::shared_ptr<BlockWea
   UpdateBaseAttackPowerModifier(weapon);
   _towerLevelingStatsApplier->ApplyForSingleWeapon(weapon);
   if (_passengerResolver) _passengerResolver->ResolveForNewWeapon(weapon);
+  if (_buffService) _buffService->ApplyForNewWeapon(weapon);
   return weapon;
 }
 

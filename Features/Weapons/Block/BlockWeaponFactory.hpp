@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Buffs/IBuffService.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Passengers/Effects/IPassengerResolver.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
@@ -21,6 +22,7 @@ class BlockWeaponFactory {
   Inject<ITowerHolder> _towerHolder;
   Inject<TowerLevelingStatsApplier> _towerLevelingStatsApplier;
   InjectIfBound<IPassengerResolver> _passengerResolver;
+  InjectIfBound<IBuffService> _buffService;
 };
 
 }  // namespace Game::inline Weapons

@@ -7,6 +7,7 @@
 #include "Features/BlockSelection/BlocksConfig.hpp"
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
+#include "Features/Buffs/BuffBalanceConfigList.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Energy/EnergyConfig.hpp"
@@ -54,6 +55,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<BlocksConfig>(&Config::blocks_config),
       Row<BlocksProbabilityConfig>(&Config::blocks_probability_config),
       Row<BoosterBalanceConfig>(&Config::booster_balance_config),
+      Row<BuffBalanceConfigList>(&Config::buff_balance_config),
       Row<CardsRarityBalanceConfig>(&Config::cards_rarity_balance_config),
       Row<CurrencyRarityConfig>(&Config::currency_rarity_config),
       Row<EnemyBalanceConfig>(&Config::enemy_balance_config),

@@ -15,12 +15,19 @@ TEST(ExpLevelConfigTest, LevelsBeyondTheTableNeedAStepMoreEach) {
   EXPECT_EQ((ExpLevelConfig{{{1, 10}}}).GetNeedExpForLevel(2), 1);
 }
 
+struct FastLearner final : IPickedBuffs {
+  std::vector<float> ValuesOf(AllTowerBuffType type) const override {
+    return type == AllTowerBuffType::aimExp ? std::vector{20.0f, 30.0f} : std::vector<float>();
+  }
+  std::vector<std::pair<float, float>> PairsOf(AllTowerBuffType) const override { return {}; }
+};
+
 struct ExpServiceTest : TrainTest {};
 
 TEST_F(ExpServiceTest, KillsFillTheBarAndLevelsAreSaved) {
+  container->Bind<FastLearner, IPickedBuffs>();
   container->Bind<ExpService, IExpService>();
   auto& exp = Get<IExpService>();
-  exp.AddExpMultiplier(50);
   exp.AddProgress(2);
   EXPECT_FLOAT_EQ(exp.progress(), 0.3f);
   exp.AddProgress(100);

@@ -1,0 +1,141 @@
+#include "Features/Buffs/AllTowerBuffKinds.hpp"
+
+#include "Features/Buffs/IPickedBuffs.hpp"
+#include "Features/Passengers/Weapons/PassengerWeapon.hpp"
+#include "Features/PlayerCharacteristic/Modifiers.hpp"
+#include "Features/PlayerTower/Health/TowerHealthService.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Weapons/Block/BlockWeapon.hpp"
+#include "Scripts/Extensions/RandomExtensions.hpp"
+
+namespace Game::inline Buffs {
+namespace {
+
+using Type = AllTowerBuffType;
+using Train = TowerHealthService;
+
+// ---- weapons
+
+enum class Holder { Anybody, Slot, Hero, Shooter, SpecialPassenger };
+
+Holder HolderOf(const Weapon& weapon) {
+  auto* inHand = dynamic_cast<const PassengerWeapon*>(&weapon);
+  if (!inHand) return Holder::Slot;
+  if (inHand->PassengerType == PassengerType::mainHero) return Holder::Hero;
+  return inHand->PassengerType == PassengerType::shooter ? Holder::Shooter : Holder::SpecialPassenger;
+}
+
+// So many percent more of one stat.
+template <Stat WeaponStats::* Stat, Holder Of = Holder::Anybody>
+void Raise(Weapon& weapon, const BuffData& data) {
+  if (Of == Holder::Anybody || Of == HolderOf(weapon))
+    (weapon.Stats.*Stat).template AddModifier<PercentModifier>(data.Value());
+}
+constexpr auto Damage = &WeaponStats::AttackPower;
+constexpr auto Reload = &WeaponStats::ReloadTime;
+
+void RaiseAimDamage(Weapon& weapon, const BuffData& data) {
+  weapon.AimAttackToken.AimDmgPercent += data.Value();
+}
+
+void GuaranteeCrits(Weapon& weapon, const BuffData& data) {
+  if (HolderOf(weapon) != Holder::Hero) return;
+  weapon.Stats.GuaranteedCritEveryN = int(data.Value(0));
+  weapon.Stats.CritDamageScale.AddModifier<PercentModifier>(data.Value(1));
+}
+
+// ---- the train
+
+void RaiseHealth(Train& train, const BuffData& data) { train.AddMaxHpPercentKeepRatio(data.Value()); }
+void RaiseDefence(Train& train, const BuffData& data) { train.AddDefPercent(data.Value()); }
+void Heal(Train& train, const BuffData& data) { train.HealWithPercent(data.Value(), true); }
+void HealRandom(Train& train, const BuffData& data) {
+  train.HealWithPercent(GetRandom(data.Value(0), data.Value(1)), true);
+}
+
+// ---- offers
+
+using Board = ITowerPersistentDataService;
+
+bool Never(const Board&, const IPickedBuffs&) { return false; }
+bool WithShooter(const Board& board, const IPickedBuffs&) {
+  return board.GetFirstPassengerByType(PassengerType::shooter) != nullptr;
+}
+bool WithPoison(const Board&, const IPickedBuffs& picked) {
+  return !picked.ValuesOf(Type::heroPoison).empty() || !picked.ValuesOf(Type::poisonAtStart).empty();
+}
+bool WithFreeze(const Board&, const IPickedBuffs& picked) {
+  return !picked.ValuesOf(Type::heroFreeze).empty();
+}
+
+const AllTowerBuffKind Kinds[] = {
+    {.type = Type::heal, .helpOnce = Heal, .isUseful = Never},
+    {.type = Type::totalDamage, .changeWeapon = Raise<Damage>, .showsInAttack = true, .isUseful = Never},
+    {.type = Type::maxHp, .changeTrain = RaiseHealth},
+    {.type = Type::softCoinsProfit, .isUseful = Never},
+    {.type = Type::def, .changeTrain = RaiseDefence, .showsInDefence = true},
+    {.type = Type::blockWeaponDmg, .changeWeapon = Raise<Damage, Holder::Slot>, .showsInAttack = true},
+    {.type = Type::heroDmg,
+     .target = BuffTarget::Hero,
+     .changeWeapon = Raise<Damage, Holder::Hero>,
+     .showsInAttack = true},
+    {.type = Type::specialPassengerDmg,
+     .target = BuffTarget::SpecialPassengers,
+     .changeWeapon = Raise<Damage, Holder::SpecialPassenger>,
+     .showsInAttack = true,
+     .isUseful = Never},
+    {.type = Type::socialPassengerDmg,
+     .target = BuffTarget::SocialPassengers,
+     .changeWeapon = Raise<Damage, Holder::Shooter>,
+     .showsInAttack = true,
+     .isUseful = WithShooter},
+    {.type = Type::hpThresholdMinusIncomingDmg, .valuesCount = 2},
+    {.type = Type::hpThresholdPlusOutcomeDmg, .valuesCount = 2, .showsInAttack = true},
+    {.type = Type::blockWeaponCooldown, .changeWeapon = Raise<Reload, Holder::Slot>, .showsInAttack = true},
+    {.type = Type::socialPassengerCooldown,
+     .target = BuffTarget::SocialPassengers,
+     .changeWeapon = Raise<Reload, Holder::Shooter>,
+     .isUseful = WithShooter},
+    {.type = Type::dmgToBoss},
+    {.type = Type::defHpDmg,
+     .changeWeapon = Raise<Damage>,
+     .changeTrain = RaiseDefence,
+     .showsInDefence = true,
+     .showsInAttack = true},
+    {.type = Type::heroCritDMG,
+     .target = BuffTarget::Hero,
+     .changeWeapon = Raise<&WeaponStats::CritDamageScale, Holder::Hero>,
+     .showsInAttack = true},
+    {.type = Type::heroCritChance,
+     .target = BuffTarget::Hero,
+     .changeWeapon = Raise<&WeaponStats::CritChance, Holder::Hero>,
+     .showsInAttack = true},
+    {.type = Type::aimDMG, .changeWeapon = RaiseAimDamage},
+    {.type = Type::aimNeighbourDMG, .valuesCount = 2},
+    {.type = Type::aimExp},
+    {.type = Type::healAfterKill},
+    {.type = Type::maxHpHeartEnemy},
+    {.type = Type::healRandom, .valuesCount = 2, .helpOnce = HealRandom},
+    {.type = Type::healAfterKillWithChance, .valuesCount = 2},
+    {.type = Type::dodge},
+    {.type = Type::defHpDmgAfterBattle},
+    {.type = Type::heroCritChanceGuarantee,
+     .target = BuffTarget::Hero,
+     .valuesCount = 2,
+     .changeWeapon = GuaranteeCrits,
+     .showsInAttack = true},
+    {.type = Type::poisonDmg, .isUseful = WithPoison},
+    {.type = Type::poisonNeighbourAfterKill, .isUseful = WithPoison},
+    {.type = Type::poisonAtStart, .valuesCount = 2},
+    {.type = Type::dmgAfterFreeze, .isUseful = WithFreeze},
+    {.type = Type::dmgAfterPoison, .isUseful = WithPoison},
+};
+
+}  // namespace
+
+const AllTowerBuffKind* AllTowerBuffKind::Find(AllTowerBuffType type) {
+  auto kind = std::ranges::find(Kinds, type, &AllTowerBuffKind::type);
+  return kind != std::end(Kinds) ? kind : nullptr;
+}
+
+}  // namespace Game::inline Buffs

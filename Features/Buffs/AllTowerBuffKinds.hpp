@@ -1,0 +1,44 @@
+#pragma once
+#include "Features/Buffs/BuffInstance.hpp"
+#include "Features/Buffs/BuffTarget.hpp"
+
+namespace Game {
+inline namespace PlayerTower {
+class ITowerPersistentDataService;
+class TowerHealthService;
+}  // namespace PlayerTower
+inline namespace Weapons {
+class Weapon;
+}
+
+inline namespace Buffs {
+
+class IPickedBuffs;
+
+// All that one kind of buff does. Many do nothing here: whoever reckons with them asks IPickedBuffs when it
+// counts.
+struct AllTowerBuffKind {
+  AllTowerBuffType type;
+  BuffTarget target = BuffTarget::Train;  // shown on its card
+  size_t valuesCount = 1;
+
+  // To every weapon: those on the train when it is picked, and each that comes later.
+  void (*changeWeapon)(Weapon& weapon, const BuffData& data) = nullptr;
+  // To the train when it is picked, and again whenever the train is built anew.
+  void (*changeTrain)(TowerHealthService& train, const BuffData& data) = nullptr;
+  // Only when it is picked.
+  void (*helpOnce)(TowerHealthService& train, const BuffData& data) = nullptr;
+
+  // The figures at the top of the road that show it.
+  bool showsInDefence = false;
+  bool showsInAttack = false;
+
+  // Whether it would do anything for this train. Nothing: always.
+  bool (*isUseful)(const ITowerPersistentDataService& train, const IPickedBuffs& picked) = nullptr;
+
+  // Nothing for a kind that doesn't work yet.
+  static const AllTowerBuffKind* Find(AllTowerBuffType type);
+};
+
+}  // namespace Buffs
+}  // namespace Game

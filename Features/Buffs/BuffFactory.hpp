@@ -1,0 +1,38 @@
+#pragma once
+#include "Features/Buffs/BlockWeaponChips.hpp"
+#include "Features/Infrastructure/IIconService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Progress/BuffsModel.hpp"
+
+namespace Game::inline Buffs {
+
+// Makes buffs from the rows of the balance table. Rows that can't work are left out, with a line in the log.
+class BuffFactory {
+ public:
+  using TowerBuffs = std::vector<const AllTowerBuffBalanceConfig*>;
+  using Chips = std::vector<const BlockWeaponBuffBalanceConfig*>;
+
+  BuffFactory();
+
+  // In the order of the table.
+  const TowerBuffs& GetTowerBuffs() const { return _towerBuffs; }
+  const AllTowerBuffBalanceConfig* FindTowerBuff(AllTowerBuffType type) const;
+  const Chips& GetChips(BlockWeaponType gun) const;
+
+  BuffPtr Create(const AllTowerBuffBalanceConfig& row, int level) const;
+  BuffPtr Create(const BlockWeaponBuffBalanceConfig& row) const;
+  // Nothing for a buff that the table has no more.
+  BuffPtr Create(const BuffSavedData& saved) const;
+
+ private:
+  bool IsUsable(const AllTowerBuffBalanceConfig& row) const;
+  bool IsUsable(const BlockWeaponBuffBalanceConfig& row) const;
+
+  Inject<IConfigService> _configService;
+  Inject<IIconService> _iconService;
+  Inject<BlockWeaponChips> _chipComponents;
+  TowerBuffs _towerBuffs;
+  OrderedMap<BlockWeaponType, Chips> _chips;
+};
+
+}  // namespace Game::inline Buffs

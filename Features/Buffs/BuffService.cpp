@@ -1,0 +1,51 @@
+#include "Features/Buffs/BuffService.hpp"
+
+namespace Game::inline Buffs {
+
+void BuffService::ApplySingleBuff(BuffPtr buff) {
+  _currentBuffs.push_back(buff);
+  _buffsProgress->Model().currentLevelBuffs.push_back(
+      {buff->ID(), buff->RuntimeData->BuffType, 0, buff->RuntimeData->LevelIndex});
+  _buffsProgress->SaveData();
+  _buffInteractionService->ResolveBuff(*buff);
+}
+
+void BuffService::ApplyForNewWeapon(Weapon& weapon) {
+  for (const BuffPtr& buff : _currentBuffs) _buffInteractionService->AddToNewWeapon(*buff, weapon);
+  _growth->AddToNewWeapon(weapon);
+}
+
+void BuffService::RestoreBuffsFromSave() {
+  if (!_currentBuffs.empty()) return;
+  for (const BuffSavedData& saved : _buffsProgress->Model().currentLevelBuffs)
+    if (BuffPtr buff = _buffFactory->Create(saved)) _currentBuffs.push_back(buff);
+}
+
+void BuffService::ApplyAllTowerNonDamageBuffs() {
+  for (const BuffPtr& buff : _currentBuffs) _buffInteractionService->AddToNewTrain(*buff);
+  _growth->AddToNewTrain();
+}
+
+void BuffService::DeleteSave() {
+  _currentBuffs.clear();
+  _buffsProgress->ClearData();
+  _buffsProgress->SaveData();
+  _blockWeaponEvoService->Reset();
+  _blockWeaponCardGiveOutService->ResetUsedChips();
+}
+
+std::vector<float> BuffService::ValuesOf(AllTowerBuffType type) const {
+  std::vector<float> values;
+  for (auto& [first, second] : PairsOf(type)) values.push_back(first);
+  return values;
+}
+
+std::vector<std::pair<float, float>> BuffService::PairsOf(AllTowerBuffType type) const {
+  std::vector<std::pair<float, float>> pairs;
+  for (const BuffPtr& buff : _currentBuffs)
+    if (buff->AllTower() && buff->AllTower()->allTowerBuffType == type)
+      pairs.emplace_back(buff->RuntimeData->Value(0), buff->RuntimeData->Value(1));
+  return pairs;
+}
+
+}  // namespace Game::inline Buffs

@@ -1,0 +1,71 @@
+#include "Features/Buffs/TowerCombatBuffResolver.hpp"
+
+#include <cmath>
+
+#include "Features/Buffs/NearestEnemies.hpp"
+#include "Features/Buffs/Statuses/PoisonStatusComponent.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Scripts/Extensions/RandomExtensions.hpp"
+
+namespace Game::inline Buffs {
+namespace {
+
+constexpr int WaveSortingOrder = -95;
+
+}  // namespace
+
+TowerCombatBuffResolver::TowerCombatBuffResolver() {
+  _events += _enemyRuntimeRegistry->OnEnemyRegistered.Connect(
+      [this](Healthable& enemy) { OnEnemyRegistered(enemy); });
+  _events +=
+      _enemyRuntimeRegistry->OnEnemyKilled.Connect([this](Healthable& enemy) { OnEnemyKilled(enemy); });
+  _events += _levelProgressService->OnStageCompleted.Connect(
+      [this](const StageRuntimeData& stage) { OnStageCompleted(stage); });
+}
+
+void TowerCombatBuffResolver::OnEnemyRegistered(Healthable& enemy) {
+  for (auto [interval, percent] : _pickedBuffs->PairsOf(AllTowerBuffType::poisonAtStart))
+    _poisonService->Activate(enemy, {PoisonSource::PoisonAtStart, interval, percent});
+}
+
+void TowerCombatBuffResolver::OnEnemyKilled(Healthable& enemy) {
+  for (float percent : _pickedBuffs->ValuesOf(AllTowerBuffType::healAfterKill))
+    _towerHealthService->HealWithPercent(percent, true);
+  for (auto [percent, chance] : _pickedBuffs->PairsOf(AllTowerBuffType::healAfterKillWithChance))
+    if (GetRandom(0.0f, 100.0f) <= chance) _towerHealthService->HealWithPercent(percent, true);
+  if (auto* carrier = dynamic_cast<BaseEnemy*>(&enemy); carrier && carrier->HasHealingDrop)
+    _growth->GrowHealth(_pickedBuffs->ValuesOf(AllTowerBuffType::maxHpHeartEnemy));
+  SpreadPoison(enemy);
+}
+
+void TowerCombatBuffResolver::SpreadPoison(Healthable& enemy) {
+  auto* poison = enemy.Object().Find<PoisonStatusComponent>();
+  if (!poison) return;
+  const std::vector<PoisonContext> contexts = poison->Contexts();
+  const Vec2 place = PlaceToHit(enemy);
+  bool isSpread = false;
+  for (float value : _pickedBuffs->ValuesOf(AllTowerBuffType::poisonNeighbourAfterKill)) {
+    const int count = int(std::nearbyint(value));
+    if (count < 1) continue;
+    isSpread = true;
+    for (const Ref<Healthable>& neighbour :
+         NearestEnemies(_enemyRuntimeRegistry->AliveEnemies(), enemy, count))
+      for (const PoisonContext& context : contexts)
+        if (neighbour) _poisonService->Activate(*neighbour, context);
+  }
+  if (!isSpread) return;
+  if (EffectPlayer* wave =
+          _effectsService ? _effectsService->GetEffect(EffectName::PoisonBuffShockWave) : nullptr) {
+    wave->Object().SetPosition(place);
+    wave->particleSystem->SetOrder(WaveSortingOrder);
+    wave->Play();
+  }
+  if (_shakeCameraService) _shakeCameraService->AimShockWave();
+}
+
+void TowerCombatBuffResolver::OnStageCompleted(const StageRuntimeData& stage) {
+  if (stage.stageType == StageType::enemy || stage.stageType == StageType::boss)
+    _growth->GrowAll(_pickedBuffs->ValuesOf(AllTowerBuffType::defHpDmgAfterBattle));
+}
+
+}  // namespace Game::inline Buffs

@@ -1,0 +1,35 @@
+#pragma once
+#include "Features/Buffs/BuffGrowth.hpp"
+#include "Features/Buffs/IPickedBuffs.hpp"
+#include "Features/Buffs/Statuses/IPoisonService.hpp"
+#include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/LevelCamera/IShakeCameraService.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
+
+namespace Game::inline Buffs {
+
+// The buffs that wait for something to happen: a raider comes or falls, a battle is won.
+class TowerCombatBuffResolver {
+ public:
+  TowerCombatBuffResolver();
+
+ private:
+  void OnEnemyRegistered(Healthable& enemy);
+  void OnEnemyKilled(Healthable& enemy);
+  void OnStageCompleted(const StageRuntimeData& stage);
+  // The poison of the dead passes on to those near it.
+  void SpreadPoison(Healthable& enemy);
+
+  Inject<IPickedBuffs> _pickedBuffs;
+  Inject<BuffGrowth> _growth;
+  Inject<IPoisonService> _poisonService;
+  Inject<IEnemyRuntimeRegistry> _enemyRuntimeRegistry;
+  Inject<ILevelProgressService> _levelProgressService;
+  Inject<TowerHealthService> _towerHealthService;
+  InjectIfBound<IEffectsService> _effectsService;
+  InjectIfBound<IShakeCameraService> _shakeCameraService;
+  Connections _events;
+};
+
+}  // namespace Game::inline Buffs

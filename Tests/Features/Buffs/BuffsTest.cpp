@@ -1,0 +1,250 @@
+#include <gmock/gmock.h>
+
+#include <map>
+
+#include "Engine/Core/Console.hpp"
+#include "Features/Buffs/BlockWeaponChips.hpp"
+#include "Features/Buffs/BuffsInstaller.hpp"
+#include "Features/Buffs/IAllTowerBuffGiveOutService.hpp"
+#include "Features/Buffs/IBlockWeaponCardGiveOutService.hpp"
+#include "Features/Buffs/IBlockWeaponEvoService.hpp"
+#include "Features/Buffs/IBuffService.hpp"
+#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
+#include "Features/Cards/CardData.hpp"
+#include "Features/Experience/IExpService.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Infrastructure/IconService.hpp"
+#include "Features/Levels/Factories/TowerFactory.hpp"
+#include "Features/Levels/ILevelContext.hpp"
+#include "Features/Passengers/BlockPassengerView.hpp"
+#include "Features/PlayerCharacteristic/Modifiers.hpp"
+#include "Features/PlayerTower/Health/TowerHealthService.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
+#include "Features/PlayerTower/TowerBuilderService.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/Progress/BuffsModel.hpp"
+#include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/Features/PlayerTower/TrainTest.hpp"
+
+namespace Game {
+namespace {
+
+constexpr int Mythic = 4;
+constexpr auto Gun = BlockWeaponType::MachineGun;
+
+struct BuffsTest : testing::Test, TrainOnRoad {
+  using Numbers = std::map<std::string, float>;
+
+  BuffsTest() {
+    Get<IPlayerOnTowerService>().CreateNew();
+    Get<TowerBuilderService>().CreateNewBlock(Train(), *Get<IBlockConfigService>().GetBlockConfigByID(13),
+                                              false);
+    Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(Gun);
+  }
+
+  Tower& Train() { return *Get<ITowerHolder>().Tower; }  // also a new one
+  HealthComponent& Health() { return Train().TowerHealthable->HealthComponent(); }
+  WeaponStats& GunStats() { return Get<IBlockWeaponService>().GetBlockWeapon(Gun)->Stats; }
+
+  void Pick(AllTowerBuffType type, int rarity = Mythic) {
+    AllTowerBuffCardData card;
+    card.inTypeIndex = int(type);
+    card.rarityIndex = rarity;
+    Get<IBuffService>().ApplySingleBuff(Get<IAllTowerBuffGiveOutService>().GetBuff(card));
+  }
+
+  Numbers Read() {
+    Weapon& hero = *Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon;
+    auto& exp = Get<IExpService>();
+    exp.ResetCurrentProgress();
+    exp.AddProgress(1);
+    return {
+        {"gun", GunStats().AttackPower.Value()},
+        {"gun's reload", GunStats().ReloadTime.Value()},
+        {"hero", hero.Stats.AttackPower.Value()},
+        {"hero's crits", hero.Stats.CritChance.Value()},
+        {"hero's crit damage", hero.Stats.CritDamageScale.Value()},
+        {"tapped", 100 + hero.AimAttackToken.AimDmgPercent},
+        {"tapped by gun", 100 + Get<IBlockWeaponService>().GetBlockWeapon(Gun)->AimAttackToken.AimDmgPercent},
+        {"health", Health().FullHealth()},
+        {"defence", Health().Def()},
+        {"wounded", 100 + Get<OutcomeDamageBonusHolder>().AdditionalPercent()},
+        {"experience", exp.progress()}};
+  }
+  void ExpectNumbers(const Numbers& expected) {
+    for (auto& [name, value] : Read()) EXPECT_NEAR(value, expected.at(name), value * 0.001f) << name;
+  }
+
+  ConsoleRecorder console;
+};
+
+TEST_F(BuffsTest, EachChangesWhatItPromisesAndNothingElse) {
+  Get<TowerHealthService>().SetHealthPercent(40);
+  struct {
+    AllTowerBuffType type;
+    Numbers factors;
+  } cases[] = {
+      {AllTowerBuffType::maxHp, {{"health", 1.3f}}},
+      {AllTowerBuffType::def, {{"defence", 1.3f}}},
+      {AllTowerBuffType::heroDmg, {{"hero", 1.45f}}},
+      {AllTowerBuffType::heroCritDMG, {{"hero's crit damage", 1.6f}}},
+      {AllTowerBuffType::heroCritChance, {{"hero's crits", 2.5f}}},
+      {AllTowerBuffType::heroCritChanceGuarantee, {{"hero's crit damage", 1.3f}}},
+      {AllTowerBuffType::aimDMG, {{"tapped", 1.35f}, {"tapped by gun", 1.35f}}},
+      {AllTowerBuffType::defHpDmg, {{"defence", 1.17f}, {"gun", 1.17f}, {"hero", 1.17f}}},
+      {AllTowerBuffType::aimExp, {{"experience", 1.3f}}},
+      {AllTowerBuffType::hpThresholdPlusOutcomeDmg, {{"wounded", 1.3f}}},
+      {AllTowerBuffType::blockWeaponDmg, {{"gun", 1.3f}}},
+      {AllTowerBuffType::blockWeaponCooldown, {{"gun's reload", 0.76f}}},
+  };
+  for (auto& [type, factors] : cases) {
+    SCOPED_TRACE(EnumName(type));
+    Numbers expected = Read();
+    for (auto& [name, factor] : factors) expected.at(name) *= factor;
+    Pick(type);
+    ExpectNumbers(expected);
+  }
+  EXPECT_EQ(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon->Stats.GuaranteedCritEveryN, 4);
+
+  const Numbers all = Read();
+  Get<IBlockWeaponService>().UpgradeWeapon(Gun);
+  ExpectNumbers(all);
+  Get<ITowerViewService>().DestroyTowerView();
+  Get<ITowerHolder>().Tower = Get<TowerFactory>().CreateTower(*Get<ILevelContext>().CurrentLevel);
+  Get<TowerBuilderService>().RestoreTower(Train());
+  Get<TowerHealthService>().SetHealthPercent(40);
+  ExpectNumbers(all);
+  EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
+}
+
+TEST_F(BuffsTest, HitsAreWeakerWhileHealthIsLowAndSomeMiss) {
+  auto lost = [this](int hits) {
+    Get<TowerHealthService>().SetHealthPercent(40);
+    float before = Health().Health();
+    for (int i = 0; i < hits; ++i) Train().TowerHealthable->TakeDamage(std::make_shared<DamageData>(0.01f));
+    return before - Health().Health();
+  };
+  float hit = lost(1000);
+  Pick(AllTowerBuffType::hpThresholdMinusIncomingDmg);
+  EXPECT_NEAR(lost(1000) / hit, 0.7f, 0.01f);
+  Pick(AllTowerBuffType::dodge);
+  EXPECT_NEAR(lost(1000) / hit, 0.7f * 0.88f, 0.05f);
+}
+
+TEST_F(BuffsTest, WhatIsPickedIsntOfferedAgainAtItsRarity) {
+  auto offered = [this](int rarity) {
+    return Get<IAllTowerBuffGiveOutService>().GetAvailableBuffsByRarity(rarity);
+  };
+  const int def = int(AllTowerBuffType::def);
+  EXPECT_THAT(offered(0), testing::Contains(def));
+  Pick(AllTowerBuffType::def, 0);
+  EXPECT_THAT(offered(0), testing::Not(testing::Contains(def)));
+  EXPECT_THAT(offered(1), testing::Contains(def));
+  EXPECT_THAT(offered(5), testing::IsEmpty());
+  Get<IBuffService>().DeleteSave();
+  EXPECT_THAT(offered(0), testing::Contains(def));
+}
+
+// ---- chips. The table that ships has none yet.
+
+struct MoreBullets final : DefaultBuffComponent {
+  void Initialize(const std::shared_ptr<BuffData>& data, Weapon& weapon) override {
+    _bullets = data->Value();
+    _weapon = &weapon;
+  }
+  void ApplyBuff() override { _weapon->Stats.FireCounts.AddModifier<AddValueModifier>(_bullets); }
+
+ private:
+  float _bullets = 0;
+  Weapon* _weapon = nullptr;
+};
+
+TEST_F(BuffsTest, ChipsComeOnceAndStayOnTheirGun) {
+  auto& chips = Get<IBlockWeaponCardGiveOutService>();
+  Get<BlockWeaponChips>().Add<MoreBullets>(BlockWeaponBuffType::addShot, Gun);
+  Get<BlockWeaponChips>().Add<MoreBullets>(BlockWeaponBuffType::explosiveBullet, Gun);
+  auto& table = const_cast<BuffBalanceConfigList&>(Get<IConfigService>().Get<BuffBalanceConfigList>());
+  for (auto type : {BlockWeaponBuffType::addShot, BlockWeaponBuffType::explosiveBullet,
+                    BlockWeaponBuffType::rocketStun}) {
+    BlockWeaponBuffBalanceConfig row;
+    row.valuesPerLevel = {{2}};
+    row.blockWeaponType = Gun;
+    row.BlockWeaponBuffType = type;
+    row.rarityIndex = 1;
+    table.BlockWeaponBuffs[Gun].push_back(row);
+  }
+
+  EXPECT_EQ(chips.AvailableChipsCount(0), 0);
+  EXPECT_EQ(chips.AvailableChipsCount(1), 2);  // nothing makes the third one work
+  BlockWeaponBuffCardData cards[3];
+  BuffPtr first = chips.GetChipBuff(cards[0]), second = chips.GetChipBuff(cards[1]);
+  ASSERT_TRUE(first && second);
+  EXPECT_NE(first->ID(), second->ID());
+  EXPECT_EQ(chips.GetChipBuff(cards[0])->ID(), first->ID());
+  EXPECT_FALSE(chips.GetChipBuff(cards[2]));
+
+  float before = GunStats().FireCounts.Value();
+  Get<IBuffService>().ApplySingleBuff(first);
+  EXPECT_EQ(GunStats().FireCounts.Value(), before + 2);
+  Get<IBlockWeaponService>().UpgradeWeapon(Gun);
+  EXPECT_EQ(GunStats().FireCounts.Value(), before + 2);
+
+  chips.MarkChipAsUsed(Gun, cards[0].buffIndex);
+  CardsRunState state;
+  chips.CaptureInto(state);
+  chips.ResetUsedChips();
+  chips.RestoreFrom(state);
+  chips.ResetShown();
+  BlockWeaponBuffCardData next;
+  EXPECT_EQ(chips.GetChipBuff(next)->ID(), second->ID());
+}
+
+TEST_F(BuffsTest, EvolvedGunsAreStronger) {
+  auto& evolution = Get<IBlockWeaponEvoService>();
+  float power = GunStats().AttackPower.Value();
+  for (int level = 1; level <= 5; ++level) {
+    evolution.UpWeaponEvoLevelIndex(Gun);
+    Get<IBlockWeaponService>().UpgradeWeapon(Gun);
+    if (level <= 3) EXPECT_GT(GunStats().AttackPower.Value(), power);
+    power = GunStats().AttackPower.Value();
+  }
+  EXPECT_EQ(evolution.GetWeaponEvoLevelIndex(Gun), 3);
+  EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
+}
+
+struct SavedBuffsTest : TrainTest {
+  void Restart() {
+    TrainTest::Restart();
+    container->Bind<IconService, IIconService>();
+    BuffsInstaller::Install(*container);
+    Get<IBuffService>().RestoreBuffsFromSave();
+  }
+};
+
+TEST_F(SavedBuffsTest, PicksComeBackWithTheirLevels) {
+  Restart();
+  AllTowerBuffCardData card;
+  card.inTypeIndex = int(AllTowerBuffType::hpThresholdMinusIncomingDmg);
+  for (int rarity : {3, 1}) {
+    card.rarityIndex = rarity;
+    Get<IBuffService>().ApplySingleBuff(Get<IAllTowerBuffGiveOutService>().GetBuff(card));
+  }
+  Get<IBlockWeaponEvoService>().SetEvoLevelIndex(Gun, 2);
+  Get<IBuffsProgress>().Model().currentLevelBuffs.push_back({"allTowergone", BuffType::allTower, 0, 0});
+
+  Restart();
+  EXPECT_THAT(Get<IPickedBuffs>().PairsOf(AllTowerBuffType::hpThresholdMinusIncomingDmg),
+              testing::ElementsAre(testing::Pair(50, 25), testing::Pair(50, 15)));
+  EXPECT_EQ(Get<IBlockWeaponEvoService>().GetWeaponEvoLevelIndex(Gun), 2);
+  Get<IBuffService>().DeleteSave();
+
+  Restart();
+  EXPECT_TRUE(Get<IBuffService>().GetExistBuffs().empty());
+  EXPECT_EQ(Get<IBlockWeaponEvoService>().GetWeaponEvoLevelIndex(Gun), 0);
+}
+
+}  // namespace
+}  // namespace Game
