@@ -1,5 +1,6 @@
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
 
+#include "Features/Buffs/HeroStatusBuffs.hpp"
 #include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
@@ -42,6 +43,13 @@ void GuaranteeCrits(Weapon& weapon, const BuffData& data) {
   if (HolderOf(weapon) != Holder::Hero) return;
   weapon.Stats.GuaranteedCritEveryN = int(data.Value(0));
   weapon.Stats.CritDamageScale.AddModifier<PercentModifier>(data.Value(1));
+}
+
+// In place of the same one of an earlier pick.
+template <class Component>
+void HitWith(Weapon& weapon, const BuffData& data) {
+  if (HolderOf(weapon) == Holder::Hero)
+    weapon.Buffs->ResolveBuff<Component>(std::make_shared<BuffData>(data));
 }
 
 // ---- the train
@@ -96,7 +104,6 @@ const AllTowerBuffKind Kinds[] = {
      .target = BuffTarget::SocialPassengers,
      .changeWeapon = Raise<Reload, Holder::Shooter>,
      .isUseful = WithShooter},
-    {.type = Type::dmgToBoss},
     {.type = Type::defHpDmg,
      .changeWeapon = Raise<Damage>,
      .changeTrain = RaiseDefence,
@@ -124,6 +131,11 @@ const AllTowerBuffKind Kinds[] = {
      .valuesCount = 2,
      .changeWeapon = GuaranteeCrits,
      .showsInAttack = true},
+    {.type = Type::heroFreeze, .target = BuffTarget::Hero, .changeWeapon = HitWith<HeroFreezeToEnemyBuff>},
+    {.type = Type::heroPoison,
+     .target = BuffTarget::Hero,
+     .valuesCount = 3,
+     .changeWeapon = HitWith<HeroPoisonToEnemyBuff>},
     {.type = Type::poisonDmg, .isUseful = WithPoison},
     {.type = Type::poisonNeighbourAfterKill, .isUseful = WithPoison},
     {.type = Type::poisonAtStart, .valuesCount = 2},

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Engine/Core/Console.hpp"
+#include "Features/Buffs/AimNeighbourDamageResolver.hpp"
 #include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/Buffs/BuffsInstaller.hpp"
 #include "Features/Buffs/IAllTowerBuffGiveOutService.hpp"
@@ -10,6 +11,9 @@
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
+#include "Features/Buffs/Statuses/PoisonStatusComponent.hpp"
+#include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
+#include "Features/Buffs/TowerCombatBuffResolver.hpp"
 #include "Features/Cards/CardData.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
@@ -54,6 +58,19 @@ struct BuffsTest : testing::Test, TrainOnRoad {
     card.inTypeIndex = int(type);
     card.rarityIndex = rarity;
     Get<IBuffService>().ApplySingleBuff(Get<IAllTowerBuffGiveOutService>().GetBuff(card));
+  }
+
+  // One that the table may lack.
+  void Give(AllTowerBuffType type, std::vector<float> values) {
+    auto row = std::make_shared<AllTowerBuffBalanceConfig>();
+    row->allTowerBuffType = type;
+    auto data = std::make_shared<BuffData>(BuffType::allTower, 0, std::move(values));
+    Get<IBuffService>().ApplySingleBuff(std::make_shared<BuffInstance>(row, data));
+  }
+  void RebuildTrain() {
+    Get<ITowerViewService>().DestroyTowerView();
+    Get<ITowerHolder>().Tower = Get<TowerFactory>().CreateTower(*Get<ILevelContext>().CurrentLevel);
+    Get<TowerBuilderService>().RestoreTower(Train());
   }
 
   Numbers Read() {
@@ -112,9 +129,7 @@ TEST_F(BuffsTest, EachChangesWhatItPromisesAndNothingElse) {
   const Numbers all = Read();
   Get<IBlockWeaponService>().UpgradeWeapon(Gun);
   ExpectNumbers(all);
-  Get<ITowerViewService>().DestroyTowerView();
-  Get<ITowerHolder>().Tower = Get<TowerFactory>().CreateTower(*Get<ILevelContext>().CurrentLevel);
-  Get<TowerBuilderService>().RestoreTower(Train());
+  RebuildTrain();
   Get<TowerHealthService>().SetHealthPercent(40);
   ExpectNumbers(all);
   EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
@@ -146,6 +161,96 @@ TEST_F(BuffsTest, WhatIsPickedIsntOfferedAgainAtItsRarity) {
   EXPECT_THAT(offered(5), testing::IsEmpty());
   Get<IBuffService>().DeleteSave();
   EXPECT_THAT(offered(0), testing::Contains(def));
+}
+
+// ---- buffs that wait for something to happen
+
+TEST_F(BuffsTest, FallenRaidersAndWonBattlesHelpTheTrain) {
+  Get<TowerCombatBuffResolver>();
+  auto& registry = Get<IEnemyRuntimeRegistry>();
+  auto healthAfterKill = [&](bool isCarrier) {
+    MovableEnemy& raider = AddRaider(EnemyBalanceType::MediumMob, 5);
+    raider.HasHealingDrop = isCarrier;
+    registry.Register(raider);
+    registry.NotifyKilled(raider);
+    return Health().HealthNormalized() * 100;
+  };
+  Get<TowerHealthService>().SetHealthPercent(40);
+  Give(AllTowerBuffType::healAfterKill, {3});
+  EXPECT_NEAR(healthAfterKill(false), 43, 0.01f);
+  Give(AllTowerBuffType::healAfterKillWithChance, {5, 100});
+  Give(AllTowerBuffType::healAfterKillWithChance, {50, 0});
+  EXPECT_NEAR(healthAfterKill(false), 51, 0.01f);
+
+  const float full = Health().FullHealth();
+  Give(AllTowerBuffType::maxHpHeartEnemy, {10});
+  healthAfterKill(false);
+  EXPECT_EQ(Health().FullHealth(), full);
+  healthAfterKill(true);
+  EXPECT_NEAR(Health().FullHealth(), full * 1.1f, 0.1f);
+
+  Numbers expected = Read();
+  Give(AllTowerBuffType::defHpDmgAfterBattle, {20});
+  auto complete = [this](StageType stage) { Get<ILevelProgressService>().OnStageCompleted({1, stage}); };
+  complete(StageType::deathPoint);
+  ExpectNumbers(expected);
+  complete(StageType::enemy);
+  for (const char* grown : {"gun", "hero", "health", "defence"}) expected.at(grown) *= 1.2f;
+  ExpectNumbers(expected);
+  Get<IBlockWeaponService>().UpgradeWeapon(Gun);
+  ExpectNumbers(expected);
+  RebuildTrain();
+  ExpectNumbers(expected);
+}
+
+TEST_F(BuffsTest, PoisonSpreadsFromTheDeadToThoseBeside) {
+  Get<TowerCombatBuffResolver>();
+  auto& registry = Get<IEnemyRuntimeRegistry>();
+  auto isPoisoned = [](MovableEnemy& raider) {
+    return raider.Object().Find<PoisonStatusComponent>() != nullptr;
+  };
+  MovableEnemy &near = AddRaider(EnemyBalanceType::MediumMob, 6),
+               &far = AddRaider(EnemyBalanceType::MediumMob, 9);
+  registry.Register(far);
+  registry.Register(near);
+  Give(AllTowerBuffType::poisonAtStart, {1, 2});
+  MovableEnemy& first = AddRaider(EnemyBalanceType::MediumMob, 5);
+  registry.Register(first);
+  EXPECT_TRUE(isPoisoned(first));
+  Give(AllTowerBuffType::poisonNeighbourAfterKill, {1});
+  first.ForceKill();
+  registry.NotifyKilled(first);
+  EXPECT_TRUE(isPoisoned(near));
+  EXPECT_FALSE(isPoisoned(far));
+}
+
+TEST_F(BuffsTest, HitsOnATappedRaiderHurtThoseBeside) {
+  Get<AimNeighbourDamageResolver>();
+  auto health = [](MovableEnemy& raider) { return raider.HealthComponent().Health().Value(); };
+  MovableEnemy &tapped = AddRaider(EnemyBalanceType::MediumMob, 5),
+               &near = AddRaider(EnemyBalanceType::MediumMob, 6),
+               &far = AddRaider(EnemyBalanceType::MediumMob, 9);
+  auto& aim = Get<TapAimService>();
+  aim.UpdateTargets({far, near, tapped});
+  world.Run(1);  // they are safe when they appear
+  const float before = health(near);
+  aim.OnAimTargetHit(tapped, 4);
+  EXPECT_EQ(health(near), before);
+  Give(AllTowerBuffType::aimNeighbourDMG, {1.9f, 50});
+  aim.OnAimTargetHit(tapped, 4);
+  EXPECT_FLOAT_EQ(health(near), before - 2);
+  EXPECT_EQ(health(far), before);
+}
+
+TEST_F(BuffsTest, ShotsOfTheHeroFreezeAndPoison) {
+  Give(AllTowerBuffType::heroFreeze, {100});
+  Give(AllTowerBuffType::heroPoison, {100, 1, 2});
+  MovableEnemy& raider = AddRaider(EnemyBalanceType::MediumMob, 5);
+  Get<IBlockWeaponService>().GetBlockWeapon(Gun)->ApplyBuffTo(raider);
+  EXPECT_FALSE(raider.Object().Find<StunWithEffectComponent>());
+  Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon->ApplyBuffTo(raider);
+  EXPECT_TRUE(raider.Object().Find<StunWithEffectComponent>());
+  EXPECT_TRUE(raider.Object().Find<PoisonStatusComponent>());
 }
 
 // ---- chips. The table that ships has none yet.
