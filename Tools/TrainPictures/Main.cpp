@@ -3,6 +3,7 @@
 //   train-pictures stack OUT.png [PLACE]    with one to five blocks, side by side
 //   train-pictures drive OUT.png [PLACE]    twelve moments of two seconds of a departure
 //   train-pictures fight OUT.png [PLACE]    raiders at a train with guns, every few seconds
+//   train-pictures evolve OUT.png [PLACE]   the guns at each of their levels
 //   train-pictures elites OUT.png [PLACE]   each kind of elite on its way and at the train
 #include <cstdio>
 #include <map>
@@ -12,6 +13,7 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/Renderer.hpp"
 #include "Engine/Graphics/SceneRenderer.hpp"
+#include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/LevelCamera/ParallaxController.hpp"
@@ -139,6 +141,22 @@ Image ShowFight(int level) {
   return Join(images);
 }
 
+Image ShowEvolution(int level) {
+  Stage stage(level);
+  for (int wagon : {4, 8, 7}) stage.AddWagon(wagon);
+  stage.Fill();
+  std::vector<Image> images;
+  for (int evolution = 0; evolution <= IBlockWeaponEvoService::MaxEvoLevelIndex; ++evolution) {
+    for (BlockWeaponType gun : stage.Road().Get<ITowerPersistentDataService>().GetCurrentBlockWeaponTypes()) {
+      stage.Road().Get<IBlockWeaponEvoService>().SetEvoLevelIndex(gun, evolution);
+      stage.Road().Get<IBlockWeaponService>().UpgradeWeapon(gun);
+    }
+    stage.Run(1.5f);
+    images.push_back(stage.Draw(720, 1600));
+  }
+  return Join(images);
+}
+
 Image ShowElites(int level) {
   std::vector<Image> images;
   for (int type = int(EnemyBalanceType::EliteSwatShield); type <= int(EnemyBalanceType::EliteSawJeep);
@@ -157,12 +175,15 @@ Image ShowElites(int level) {
 }  // namespace
 
 int main(int count, char** words) {
-  const std::map<std::string_view, Image (*)(int)> shows = {
-      {"stack", ShowStacks}, {"drive", ShowDrive}, {"fight", ShowFight}, {"elites", ShowElites}};
+  const std::map<std::string_view, Image (*)(int)> shows = {{"stack", ShowStacks},
+                                                            {"drive", ShowDrive},
+                                                            {"fight", ShowFight},
+                                                            {"evolve", ShowEvolution},
+                                                            {"elites", ShowElites}};
   Pictures::LoadAtOnce(true);
   auto show = shows.find(count > 2 ? words[1] : "");
   if (show == shows.end()) {
-    std::fprintf(stderr, "train-pictures stack|drive|fight|elites OUT.png [LEVEL]\n");
+    std::fprintf(stderr, "train-pictures stack|drive|fight|evolve|elites OUT.png [LEVEL]\n");
     return 2;
   }
   WritePng(words[2], show->second(count > 3 ? std::atoi(words[3]) : 1));
