@@ -5,6 +5,8 @@
 #include "Features/Buffs/NearestEnemies.hpp"
 #include "Features/Buffs/Statuses/PoisonStatusComponent.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline Buffs {
@@ -29,13 +31,18 @@ void TowerCombatBuffResolver::OnEnemyRegistered(Healthable& enemy) {
 }
 
 void TowerCombatBuffResolver::OnEnemyKilled(Healthable& enemy) {
+  // Shots outlive the train that fired them.
+  if (_towerHolder->Tower && _towerHolder->Tower->TowerHealthable->IsAlive()) HelpTrain(enemy);
+  SpreadPoison(enemy);
+}
+
+void TowerCombatBuffResolver::HelpTrain(const Healthable& enemy) {
   for (float percent : _pickedBuffs->ValuesOf(AllTowerBuffType::healAfterKill))
     _towerHealthService->HealWithPercent(percent, true);
   for (auto [percent, chance] : _pickedBuffs->PairsOf(AllTowerBuffType::healAfterKillWithChance))
     if (GetRandom(0.0f, 100.0f) <= chance) _towerHealthService->HealWithPercent(percent, true);
-  if (auto* carrier = dynamic_cast<BaseEnemy*>(&enemy); carrier && carrier->HasHealingDrop)
+  if (auto* carrier = dynamic_cast<const BaseEnemy*>(&enemy); carrier && carrier->HasHealingDrop)
     _growth->GrowHealth(_pickedBuffs->ValuesOf(AllTowerBuffType::maxHpHeartEnemy));
-  SpreadPoison(enemy);
 }
 
 void TowerCombatBuffResolver::SpreadPoison(Healthable& enemy) {

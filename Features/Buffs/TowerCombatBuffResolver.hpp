@@ -18,6 +18,7 @@ class TowerCombatBuffResolver {
   void OnEnemyRegistered(Healthable& enemy);
   void OnEnemyKilled(Healthable& enemy);
   void OnStageCompleted(const StageRuntimeData& stage);
+  void HelpTrain(const Healthable& enemy);
   // The poison of the dead passes on to those near it.
   void SpreadPoison(Healthable& enemy);
 
@@ -26,6 +27,7 @@ class TowerCombatBuffResolver {
   Inject<IPoisonService> _poisonService;
   Inject<IEnemyRuntimeRegistry> _enemyRuntimeRegistry;
   Inject<ILevelProgressService> _levelProgressService;
+  Inject<ITowerHolder> _towerHolder;
   Inject<TowerHealthService> _towerHealthService;
   InjectIfBound<IEffectsService> _effectsService;
   InjectIfBound<IShakeCameraService> _shakeCameraService;

@@ -3,8 +3,10 @@
 #include <map>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Graphics/Pictures.hpp"
 #include "Features/Buffs/AimNeighbourDamageResolver.hpp"
 #include "Features/Buffs/BlockWeaponChips.hpp"
+#include "Features/Buffs/BuffFactory.hpp"
 #include "Features/Buffs/BuffsInstaller.hpp"
 #include "Features/Buffs/IAllTowerBuffGiveOutService.hpp"
 #include "Features/Buffs/IBlockWeaponCardGiveOutService.hpp"
@@ -163,6 +165,21 @@ TEST_F(BuffsTest, WhatIsPickedIsntOfferedAgainAtItsRarity) {
   EXPECT_THAT(offered(0), testing::Contains(def));
 }
 
+TEST_F(BuffsTest, EachThatIsInTheTableCanBeShown) {
+  auto& texts = Get<ILocalizationService>();
+  for (auto& row : Get<IConfigService>().Get<BuffBalanceConfigList>().TowerBuffs)
+    for (int rarity = 0; rarity <= Mythic; ++rarity) {
+      BuffPtr buff = Get<BuffFactory>().Create(row, rarity);
+      std::string text = buff->GetDescription(texts);
+      SCOPED_TRACE(row.ID() + ": " + text);
+      EXPECT_TRUE(row.IsAvailableAt(rarity));
+      EXPECT_NE(buff->GetName(texts), "");
+      EXPECT_THAT(text,
+                  testing::AllOf(testing::HasSubstr("<color=#"), testing::Not(testing::HasSubstr("{"))));
+      EXPECT_TRUE(Pictures::Has(buff->Preview) && Pictures::Has(buff->BuffTypePreview));
+    }
+}
+
 // ---- buffs that wait for something to happen
 
 TEST_F(BuffsTest, FallenRaidersAndWonBattlesHelpTheTrain) {
@@ -201,6 +218,9 @@ TEST_F(BuffsTest, FallenRaidersAndWonBattlesHelpTheTrain) {
   ExpectNumbers(expected);
   RebuildTrain();
   ExpectNumbers(expected);
+
+  Train().TowerHealthable->ForceKill();
+  EXPECT_EQ(healthAfterKill(false), 0);
 }
 
 TEST_F(BuffsTest, PoisonSpreadsFromTheDeadToThoseBeside) {
@@ -276,6 +296,7 @@ TEST_F(BuffsTest, ChipsComeOnceAndStayOnTheirGun) {
                     BlockWeaponBuffType::rocketStun}) {
     BlockWeaponBuffBalanceConfig row;
     row.valuesPerLevel = {{2}};
+    row.description = "<color>{0}</color> more";
     row.blockWeaponType = Gun;
     row.BlockWeaponBuffType = type;
     row.rarityIndex = 1;
@@ -288,6 +309,7 @@ TEST_F(BuffsTest, ChipsComeOnceAndStayOnTheirGun) {
   BuffPtr first = chips.GetChipBuff(cards[0]), second = chips.GetChipBuff(cards[1]);
   ASSERT_TRUE(first && second);
   EXPECT_NE(first->ID(), second->ID());
+  EXPECT_EQ(first->GetDescription(Get<ILocalizationService>()), "2 more");
   EXPECT_EQ(chips.GetChipBuff(cards[0])->ID(), first->ID());
   EXPECT_FALSE(chips.GetChipBuff(cards[2]));
 
