@@ -39,12 +39,11 @@ void BuffGrowth::Raise(float percent) const {
 }
 
 void BuffGrowth::AddToNewWeapon(Weapon& weapon) const {
-  for (float percent : _buffsProgress->Model().defHpDmgAccrued)
-    weapon.Stats.AttackPower.AddModifier<PercentModifier>(percent);
+  for (float percent : Damage()) weapon.Stats.AttackPower.AddModifier<PercentModifier>(percent);
 }
 
 void BuffGrowth::AddToNewTrain() const {
-  for (float percent : _buffsProgress->Model().defHpDmgAccrued) Raise(percent);
+  for (float percent : Damage()) Raise(percent);
   for (float percent : _buffsProgress->Model().maxHpHeartAccrued)
     _towerHealthService->AddMaxHpPercentKeepRatio(percent);
 }

@@ -18,6 +18,8 @@ class BuffGrowth {
   void GrowAll(const std::vector<float>& percents);
   void GrowHealth(const std::vector<float>& percents);
 
+  // What every weapon has gained, in percent, bit by bit.
+  const std::vector<float>& Damage() const { return _buffsProgress->Model().defHpDmgAccrued; }
   void AddToNewWeapon(Weapon& weapon) const;
   void AddToNewTrain() const;
 

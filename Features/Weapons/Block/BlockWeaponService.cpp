@@ -108,6 +108,8 @@ int BlockWeaponService::GetAttackPowerByWeapon(BlockWeaponType type, int level) 
        {AllTowerBuffType::totalDamage, AllTowerBuffType::blockWeaponDmg, AllTowerBuffType::defHpDmg})
     if (_buffs)
       for (float percent : _buffs->ValuesOf(buff)) power.AddModifier<PercentModifier>(percent);
+  if (_buffGrowth)
+    for (float percent : _buffGrowth->Damage()) power.AddModifier<PercentModifier>(percent);
   return RoundToInt(power.Value());
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Buffs/BuffGrowth.hpp"
 #include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
@@ -38,6 +39,7 @@ class BlockWeaponService final : public IBlockWeaponService {
   Inject<ITowerViewService> _towerViewService;
   Inject<TowerGlobalStatsHolder> _towerGlobalStatsHolder;
   InjectIfBound<IPickedBuffs> _buffs;
+  InjectIfBound<BuffGrowth> _buffGrowth;
   InjectIfBound<LevelInfoPanelController> _levelInfoPanelController;
 };
 

@@ -23,6 +23,9 @@
 #include "Features/Levels/Factories/TowerFactory.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Passengers/BlockPassengerView.hpp"
+#include "Features/Passengers/IPassengerService.hpp"
+#include "Features/Passengers/PassengerConfigData.hpp"
+#include "Features/Passengers/Views/PassengerViewConfig.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
@@ -46,8 +49,7 @@ struct BuffsTest : testing::Test, TrainOnRoad {
 
   BuffsTest() {
     Get<IPlayerOnTowerService>().CreateNew();
-    Get<TowerBuilderService>().CreateNewBlock(Train(), *Get<IBlockConfigService>().GetBlockConfigByID(13),
-                                              false);
+    AddWagon(13);
     Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(Gun);
   }
 
@@ -55,6 +57,10 @@ struct BuffsTest : testing::Test, TrainOnRoad {
   HealthComponent& Health() { return Train().TowerHealthable->HealthComponent(); }
   WeaponStats& GunStats() { return Get<IBlockWeaponService>().GetBlockWeapon(Gun)->Stats; }
 
+  void AddWagon(int id) {
+    Get<TowerBuilderService>().CreateNewBlock(Train(), *Get<IBlockConfigService>().GetBlockConfigByID(id),
+                                              false);
+  }
   void Pick(AllTowerBuffType type, int rarity = Mythic) {
     AllTowerBuffCardData card;
     card.inTypeIndex = int(type);
@@ -135,6 +141,35 @@ TEST_F(BuffsTest, EachChangesWhatItPromisesAndNothingElse) {
   Get<TowerHealthService>().SetHealthPercent(40);
   ExpectNumbers(all);
   EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
+}
+
+TEST_F(BuffsTest, AGunIsAsStrongAsItsCardSays) {
+  Pick(AllTowerBuffType::blockWeaponDmg);
+  Pick(AllTowerBuffType::defHpDmg);
+  Get<BuffGrowth>().GrowAll({20, 30});
+  AddWagon(4);
+  const int promised = Get<IBlockWeaponService>().GetAttackPowerByWeapon(BlockWeaponType::PlasmaGun, 0);
+  BlockWeapon* gun = Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(BlockWeaponType::PlasmaGun);
+  EXPECT_NEAR(gun->Stats.AttackPower.Value(), promised, 0.5f);
+  EXPECT_GT(promised, 50);
+}
+
+TEST_F(BuffsTest, PassengersWithGunsHaveBuffsOfTheirOwn) {
+  static constexpr PassengerViewConfig look{PassengerType::shooter, "shooter", "crew-hero", ""};
+  Give(AllTowerBuffType::heroDmg, {100});
+  Give(AllTowerBuffType::socialPassengerDmg, {50});
+  AddWagon(5);
+  auto data = std::make_shared<ShooterPassengerConfigData>();
+  data->passengerType = PassengerType::shooter;
+  data->PlayerWeaponType = PlayerWeaponType::Revolver;
+  data->Construct({20}, "", 0, "");
+  auto* view = Get<IPassengerService>().CreateNewPassenger(
+      std::make_shared<PassengerConfig>(PassengerConfig{"common/shooter", &look, data}));
+  WeaponStats& stats = dynamic_cast<ShooterPassengerView&>(*view).weapon->Stats;
+  EXPECT_FLOAT_EQ(stats.AttackPower.Value(), 30);
+  float reload = stats.ReloadTime.Value();
+  Give(AllTowerBuffType::socialPassengerCooldown, {-20});
+  EXPECT_FLOAT_EQ(stats.ReloadTime.Value(), reload * 0.8f);
 }
 
 TEST_F(BuffsTest, HitsAreWeakerWhileHealthIsLowAndSomeMiss) {
