@@ -69,8 +69,11 @@ bool Never(const Board&, const IPickedBuffs&) { return false; }
 bool WithShooter(const Board& board, const IPickedBuffs&) {
   return board.GetFirstPassengerByType(PassengerType::shooter) != nullptr;
 }
-bool WithPoison(const Board&, const IPickedBuffs& picked) {
-  return !picked.ValuesOf(Type::heroPoison).empty() || !picked.ValuesOf(Type::poisonAtStart).empty();
+bool WithHeroPoison(const Board&, const IPickedBuffs& picked) {
+  return !picked.ValuesOf(Type::heroPoison).empty();
+}
+bool WithPoison(const Board& board, const IPickedBuffs& picked) {
+  return WithHeroPoison(board, picked) || !picked.ValuesOf(Type::poisonAtStart).empty();
 }
 bool WithFreeze(const Board&, const IPickedBuffs& picked) {
   return !picked.ValuesOf(Type::heroFreeze).empty();
@@ -137,7 +140,7 @@ const AllTowerBuffKind Kinds[] = {
      .valuesCount = 3,
      .changeWeapon = HitWith<HeroPoisonToEnemyBuff>},
     {.type = Type::poisonDmg, .isUseful = WithPoison},
-    {.type = Type::poisonNeighbourAfterKill, .isUseful = WithPoison},
+    {.type = Type::poisonNeighbourAfterKill, .isUseful = WithHeroPoison},
     {.type = Type::poisonAtStart, .valuesCount = 2},
     {.type = Type::dmgAfterFreeze, .isUseful = WithFreeze},
     {.type = Type::dmgAfterPoison, .isUseful = WithPoison},

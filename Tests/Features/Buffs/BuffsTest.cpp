@@ -196,6 +196,13 @@ TEST_F(BuffsTest, WhatIsPickedIsntOfferedAgainAtItsRarity) {
   EXPECT_THAT(offered(0), testing::Not(testing::Contains(def)));
   EXPECT_THAT(offered(1), testing::Contains(def));
   EXPECT_THAT(offered(5), testing::IsEmpty());
+  const int spread = int(AllTowerBuffType::poisonNeighbourAfterKill),
+            venom = int(AllTowerBuffType::poisonDmg);
+  EXPECT_THAT(offered(0), testing::Not(testing::Contains(testing::AnyOf(spread, venom))));
+  Pick(AllTowerBuffType::poisonAtStart, 0);
+  EXPECT_THAT(offered(0), testing::AllOf(testing::Contains(venom), testing::Not(testing::Contains(spread))));
+  Pick(AllTowerBuffType::heroPoison, 0);
+  EXPECT_THAT(offered(0), testing::Contains(spread));
   Get<IBuffService>().DeleteSave();
   EXPECT_THAT(offered(0), testing::Contains(def));
 }
