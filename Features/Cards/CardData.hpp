@@ -25,6 +25,7 @@ struct CardData : RewardBase {
   virtual CardType cardType() const = 0;
 };
 using CardPtr = std::shared_ptr<CardData>;
+using CardList = std::vector<CardPtr>;
 
 // A card that works so many times at once.
 struct ICountableRewardCard {

@@ -7,8 +7,6 @@ namespace Game::inline Cards {
 // The cards of the run: which are offered, and what a taken one does.
 class ICardsService {
  public:
-  using List = std::vector<CardPtr>;
-
   virtual ~ICardsService() = default;
 
   virtual void Initialize() = 0;  // once for each game scene; a saved run goes on as it was
@@ -16,8 +14,8 @@ class ICardsService {
 
   // A new offer. `lastCards` are those that it replaces. It may hold only one type of card or one rarity, and
   // be shorter than usual.
-  virtual List GetCards(const List& lastCards, CardChoicePoint point, CardType onlyType = CardType::none,
-                        int onlyRarity = -1) = 0;
+  virtual CardList GetCards(const CardList& lastCards, CardChoicePoint point,
+                            CardType onlyType = CardType::none, int onlyRarity = -1) = 0;
   // Before a card is shown: decides what it has left open. False when there is nothing for it.
   virtual bool Prepare(CardData& card) = 0;
   // Works at once, and is saved. Usually a card comes here through IGlobalRewardsService.

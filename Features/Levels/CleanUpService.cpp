@@ -17,6 +17,8 @@ void CleanUpService::CleanUp() {
   _enemyRuntimeRegistry->Clear();
   _levelAreaService->Clear();
   _levelProgressService->Reset();
+  _cardsRuntimeShowFlow->Clear();
+  _cardChoicePanelController->End();
 }
 
 void CleanUpService::DestroyLevel() {

@@ -1,5 +1,7 @@
 #pragma once
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Levels/ICleanUpService.hpp"
@@ -32,6 +34,8 @@ class CleanUpService final : public ICleanUpService {
   InGame<ILevelStagesController> _levelStagesController;
   InGame<ILevelProgressService> _levelProgressService;
   InGame<IPassengerResolver> _passengerResolver;
+  InGame<ICardsRuntimeShowFlow> _cardsRuntimeShowFlow;
+  InGame<ICardChoicePanelController> _cardChoicePanelController;
   Inject<IViewTemplatesPool> _viewTemplatesPool;
   Inject<IBulletsService> _bulletsService;
   Inject<IEnemyRuntimeRegistry> _enemyRuntimeRegistry;

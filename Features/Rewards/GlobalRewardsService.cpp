@@ -5,6 +5,7 @@ namespace Game::inline Rewards {
 void GlobalRewardsService::ApplyReward(const RewardData& reward, const RewardFlightData& flight) {
   Check(reward);
   for (const CurrencyReward& currency : reward.CurrencyRewards) Give(currency, flight);
+  for (const CardPtr& card : reward.CardsRewards) GiveCard(card);
   for (const std::string& id : reward.SkinIds) GiveSkin(id);
 }
 
@@ -12,7 +13,6 @@ void GlobalRewardsService::Check(const RewardData& reward) const {
   auto refuse = [](const std::string& what) { throw std::invalid_argument("a reward can't be " + what); };
   for (const CurrencyReward& currency : reward.CurrencyRewards)
     if (!CanGive(currency.CurrencyType)) refuse(EnumName(currency.CurrencyType));
-  if (!reward.CardsRewards.empty()) refuse("a card of the run");
   if (!reward.PassengerCardRewards.empty()) refuse("a card for the collection");
 }
 
@@ -71,9 +71,7 @@ void GlobalRewardsService::GiveEnergy(int amount, const RewardFlightData& flight
 }
 
 void GlobalRewardsService::GiveExperience(int amount, const RewardFlightData& flight) {
-  auto add = [experience = &*_expViewController, amount] {
-    experience->AddProgressForKill(float(amount));
-  };
+  auto add = [experience = &*_expViewController, amount] { experience->AddProgressForKill(float(amount)); };
   if (flight.RewardFlightType == RewardFlightType::None ||
       flight.RewardFlightType == RewardFlightType::DeferredFly)
     return add();
@@ -90,6 +88,15 @@ void GlobalRewardsService::GiveWeaponParts(const CurrencyReward& reward) {
     auto id = reward.Rarity < 0 ? _playerWeaponGiveOutService->GiveRandomWeaponPart(weapon)
                                 : _playerWeaponGiveOutService->GiveRandomWeaponPart(weapon, reward.Rarity);
     if (id) _levelRunRewards->AddWeaponPart(*id);
+  }
+}
+
+// One that fails takes nothing from the others.
+void GlobalRewardsService::GiveCard(const CardPtr& card) {
+  try {
+    _cardsService->ApplyCard(card);
+  } catch (const std::exception& error) {
+    Log::Rewards::Error("A card gives nothing: {0}", error.what());
   }
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Cards/ICardsService.hpp"
 #include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Experience/IExpViewController.hpp"
@@ -24,6 +25,7 @@ class GlobalRewardsService final : public IGlobalRewardsService {
   void GiveEnergy(int amount, const RewardFlightData& flight);
   void GiveExperience(int amount, const RewardFlightData& flight);
   void GiveWeaponParts(const CurrencyReward& reward);
+  void GiveCard(const CardPtr& card);
   void GiveSkin(const std::string& id);
 
   Inject<ICurrencyWallet> _currencyWallet;
@@ -38,6 +40,7 @@ class GlobalRewardsService final : public IGlobalRewardsService {
   Inject<ICurrencyFlightService> _currencyFlightService;
   Inject<CoinFlightHandler> _coinFlightHandler;
   Inject<ICameraService> _cameraService;
+  Inject<ICardsService> _cardsService;
 };
 
 }  // namespace Game::inline Rewards

@@ -18,7 +18,7 @@ class ICardChoicePanelController {
   virtual void Initialize() = 0;
 
   virtual void SetCertainCardType(CardType type) = 0;
-  virtual void SetCertainCardsList(ICardsService::List cards) = 0;
+  virtual void SetCertainCardsList(CardList cards) = 0;
   // By the number of the offer: the first is 1, the one after a reroll 2. `source` is for the log.
   virtual void SetScriptedOffers(const std::vector<ScriptedCardsOffer>& offers, std::string_view source) = 0;
   virtual void SetRarityIndex(int rarityIndex) = 0;

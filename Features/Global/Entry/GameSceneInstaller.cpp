@@ -1,6 +1,7 @@
 #include "Features/Global/Entry/GameSceneInstaller.hpp"
 
 #include "Features/Buffs/BuffsInstaller.hpp"
+#include "Features/Cards/CardsInstaller.hpp"
 #include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumbersUI.hpp"
@@ -32,6 +33,7 @@ void GameSceneInstaller::Install(Container& container) {
   LevelFrameInstaller::InstallGameScene(container);
   WeaponsInstaller::InstallGameScene(container);
   RewardsInstaller::InstallGameScene(container);
+  CardsInstaller::InstallGameScene(container);
   EnemiesInstaller::InstallGameScene(container);
   StagesInstaller::InstallGameScene(container);
   BuffsInstaller::InstallGameScene(container);

@@ -225,6 +225,9 @@ struct Cards {
   static constexpr Key TAKE_ALL = "ui/cards/takeAll";
   static constexpr Key REROLL = "ui/cards/reroll";
   static constexpr Key DEPOT = "ui/cards/depot";
+  static constexpr Key WAGON = "ui/cards/wagon";
+  static constexpr Key WEAPON = "ui/cards/weapon";
+  static constexpr Key LEVEL_REACHED_FORMAT = "ui/cards/levelReachedFormat";
 };
 
 struct Skills {

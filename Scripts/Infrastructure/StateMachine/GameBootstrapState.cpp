@@ -15,6 +15,7 @@ Task<> GameBootstrapState::Enter() {
   co_await windows.PreLevelPanel->Initialize();
   windows.GamePanel = _iViewService->GetView<KestrowGamePanel>(_container, ViewName::KestrowGamePanel);
   windows.FinalCurtain = _iViewService->GetView<FinalCurtainUI>(ViewName::FinalCurtain);
+  _cardsService->Initialize();
   _sceneService->ComponentsProvider()->EnableScene();
   EnterState<GameChooseGameModeState>();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Cards/ICardsService.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
@@ -16,6 +17,7 @@ class GameBootstrapState final : public State {
  private:
   Container& _container = *Container::Current();
   Inject<IViewService> _iViewService;
+  Inject<ICardsService> _cardsService;
   Inject<IAudioService> _audioService;
   Inject<IGameUIHolder> _gameplayUiHolder;
   Inject<ISceneService<KestrowGameSceneComponentsProvider>> _sceneService;

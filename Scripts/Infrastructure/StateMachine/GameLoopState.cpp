@@ -13,6 +13,7 @@ Task<> GameLoopState::Enter() {
   _isLevelWon = false;
   _audioService->SetGameplayState(true);
   PrepareTower();
+  _cardChoicePanelController->Initialize();
   PlayMusic();
   InitializeUI();
   EnableGameplay();

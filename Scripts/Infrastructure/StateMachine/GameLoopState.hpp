@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
 #include "Features/Experience/IExpViewController.hpp"
@@ -60,6 +61,7 @@ class GameLoopState final : public State {
   Inject<LevelRunRewardsService> _levelRunRewardsService;
   Inject<LevelInfoPanelController> _levelInfoPanelController;
   Inject<TowerLevelingStatsApplier> _towerLevelingStatsApplier;
+  Inject<ICardChoicePanelController> _cardChoicePanelController;
   Inject<IPlayerDeathPendingService> _playerDeathPendingService;
   Inject<IGameContextService> _gameContextService;
   Connections _ends;  // of the run

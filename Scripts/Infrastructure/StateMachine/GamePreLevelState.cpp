@@ -28,6 +28,7 @@ Task<> GamePreLevelState::Enter() {
   bool isAutoStart = !isResuming && ShouldAutoStartFirstLevel();
   InitializePreLevelPanel();
   RefreshToolbar();
+  if (!isResuming) _cardsService->Reset();
   if (isAutoStart) {
     StartFlow(StartLevel(true), "The start of the first level");
     co_return;

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Cards/ICardsService.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
@@ -51,6 +52,7 @@ class GamePreLevelState final : public State {
   Inject<ILevelContext> _levelContext;
   Inject<ILevelFactory> _levelFactory;
   Inject<IReviveService> _reviveService;
+  Inject<ICardsService> _cardsService;
   Inject<IEnergyService> _energyService;
   Inject<IToolbarService> _toolbarService;
   Inject<ICommonProgress> _commonProgress;

@@ -9,6 +9,8 @@
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/Buffs/BuffBalanceConfigList.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
+#include "Features/Cards/GiveOut/RerollConfig.hpp"
+#include "Features/Cards/TakeAllConfig.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Experience/ExpLevelConfig.hpp"
@@ -71,7 +73,9 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<PassengerUpgradeBalanceConfig>(&Config::passenger_upgrade_balance_config),
       Row<PlayerWeaponBalanceConfig>(&Config::player_weapon_balance_config),
       Row<ReactorBalanceConfig>(&Config::reactor_balance_config),
+      Row<RerollConfig>(&Config::reroll_config),
       Row<SocialPassengersBalanceConfig>(&Config::social_passengers_balance_config),
+      Row<TakeAllConfig>(&Config::take_all_config),
       Row<TowerLevelingConfig>(&Config::tower_leveling_config),
       Row<WeaponParamConfig>(&Config::weapon_param_config),
   };

@@ -1,21 +1,22 @@
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
 #include "Features/Cards/AttackMult/MultPanel.hpp"
-#include "Features/LevelHud/LevelNotificationPanel.hpp"
-#include "Features/LevelHud/PlayerStatsPanel.hpp"
+#include "Features/Cards/Choice/CardChoicePanelView.hpp"
 #include "Features/Counters/CountersPanelView.hpp"
 #include "Features/CurrencyFlight/CoinsFlightPanel.hpp"
 #include "Features/HeroSkins/SkinRewardResultPanel.hpp"
+#include "Features/LevelHud/LevelNotificationPanel.hpp"
+#include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
-#include "Scripts/Features/Panels/PausePanel/ConfirmLeavePopUp.hpp"
-#include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
 #include "Features/Stops/Revive/RevivePanel.hpp"
 #include "Scripts/Features/Panels/BadConnection/BadConnectionPanel.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/ContinueRoutePanel.hpp"
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
+#include "Scripts/Features/Panels/PausePanel/ConfirmLeavePopUp.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanel.hpp"
+#include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
 #include "Scripts/Features/Panels/Settings/SettingsPopUp.hpp"
 
 namespace Game::inline ViewSystem {
@@ -29,6 +30,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::LevelNotificationPanel, ViewHolderType::Panel, BuildItem<LevelNotificationPanel>},
       {ViewName::CountersPanel, ViewHolderType::Panel, BuildItem<CountersPanelView>},
 
+      {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>},
       {ViewName::LevelResultPanel, ViewHolderType::Popups, BuildItem<LevelResultPanel>},
       {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>},
       {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>},

@@ -1,0 +1,50 @@
+#include "Features/Cards/BlockWeaponChoiceResolver.hpp"
+
+#include "Engine/World/Waits.hpp"
+
+namespace Game::inline Cards {
+namespace {
+
+constexpr float UPGRADE_EFFECT_PARTICLE_DELAY = 0.33f;  // seconds
+
+}  // namespace
+
+void BlockWeaponChoiceResolver::ApplyWeapon(const BlockWeaponCardData& card) {
+  BlockWeaponType type = card.blockWeaponType();
+  if (type == BlockWeaponType::None)
+    Log::Gameplay::Error("block weapon type is none");
+  else if (_weapons->IsOnlyUpgradeState(type))
+    Upgrade(type);
+  else if (_train->HasWeaponSlots())
+    Mount(type, card.rarityIndex);
+  else
+    Log::Gameplay::Error("no free weapons slot");
+}
+
+void BlockWeaponChoiceResolver::Upgrade(BlockWeaponType type) {
+  if (_evolutions) _evolutions->UpWeaponEvoLevelIndex(type);
+  if (BlockWeapon* weapon = _weapons->UpgradeWeapon(type)) Run(ShowUpgrade(*weapon), "A gun gets stronger");
+}
+
+void BlockWeaponChoiceResolver::Mount(BlockWeaponType type, int evoLevel) {
+  if (_evolutions) _evolutions->SetEvoLevelIndex(type, std::max(0, evoLevel));
+  BlockWeapon* weapon = _weapons->CreateNewBlockWeaponAndAttach(type);
+  if (!weapon) return;
+  weapon->WeaponEffectsComponent->PlayAttachNewWeaponEffect();
+  ShowEffect(*weapon, EffectName::WeaponAttach);
+}
+
+Task<> BlockWeaponChoiceResolver::ShowUpgrade(Ref<BlockWeapon> weapon) {
+  weapon->WeaponEffectsComponent->PlayUpgradeWeaponEffect();
+  co_await Seconds(UPGRADE_EFFECT_PARTICLE_DELAY);
+  if (weapon) ShowEffect(*weapon, EffectName::WeaponUpgrade);
+}
+
+void BlockWeaponChoiceResolver::ShowEffect(BlockWeapon& weapon, EffectName name) {
+  EffectPlayer* effect = _effects->GetEffect(name);
+  if (!effect) return;
+  weapon.WeaponEffectsComponent->AttachEffect(*effect);
+  effect->Play();
+}
+
+}  // namespace Game::inline Cards

@@ -1,0 +1,27 @@
+#pragma once
+#include "Features/Buffs/IBlockWeaponEvoService.hpp"
+#include "Features/Cards/CardData.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
+
+namespace Game::inline Cards {
+
+// Mounts a new gun, or makes the mounted one of its kind stronger.
+class BlockWeaponChoiceResolver final {
+ public:
+  void ApplyWeapon(const BlockWeaponCardData& card);
+
+ private:
+  void Upgrade(BlockWeaponType type);
+  void Mount(BlockWeaponType type, int evoLevel);
+  Task<> ShowUpgrade(Ref<BlockWeapon> weapon);
+  void ShowEffect(BlockWeapon& weapon, EffectName name);
+
+  Inject<IBlockWeaponService> _weapons;
+  Inject<ITowerPersistentDataService> _train;
+  InjectIfBound<IBlockWeaponEvoService> _evolutions;
+  Inject<IEffectsService> _effects;
+};
+
+}  // namespace Game::inline Cards

@@ -1,0 +1,26 @@
+#include "Features/Cards/CardsInstaller.hpp"
+
+#include "Features/Cards/CardsRuntimeShowFlow.hpp"
+#include "Features/Cards/CardsService.hpp"
+#include "Features/Cards/Choice/CardChoicePanelController.hpp"
+
+namespace Game::inline Cards {
+
+void CardsInstaller::InstallGameScene(Container& container) {
+  container.Bind<RandomBlockBuilder>();
+  container.Bind<WeaponRewardTargetService>();
+  container.Bind<RandomEvoluteWeaponBuilder>();
+
+  container.Bind<CardsRerollService>();
+  container.Bind<CardsRerollHandler>();
+  container.Bind<CardsGiveOutService>();
+  container.Bind<TakeAllService>();
+  container.Bind<BlockWeaponChoiceResolver>();
+  container.Bind<CardsService, ICardsService>();
+
+  container.Bind<CardFaceService>();
+  container.Bind<CardChoicePanelController, ICardChoicePanelController>();
+  container.Bind<CardsRuntimeShowFlow, ICardsRuntimeShowFlow>();
+}
+
+}  // namespace Game::inline Cards

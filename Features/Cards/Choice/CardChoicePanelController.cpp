@@ -1,0 +1,197 @@
+#include "Features/Cards/Choice/CardChoicePanelController.hpp"
+
+#include "Engine/Core/Console.hpp"
+#include "Engine/World/Waits.hpp"
+#include "Scripts/Extensions/PumpAnim.hpp"
+#include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
+
+namespace Game::inline Cards {
+namespace {
+
+constexpr float CardStep = 0.1f;  // seconds between two cards that come in
+
+}  // namespace
+
+void CardChoicePanelController::Initialize() {
+  _view = _viewService->GetView<CardChoicePanelView>(_container, ViewName::CardChoicePanel);
+  _view->takeAllButton->SetKey(MirvexAdKeys::TAKE_ALL_BUTTON);
+  _view->takeAllButton->OnRewardReceived.Set([this] { Take(_lastCards); });
+  _view->rerollButton->OnRewardReceived.Set([this] { Reroll(); });
+  _view->claimButton->OnClicked.Set([this] { Take({_lastCards.front()}); });
+}
+
+// ---- a showing
+
+Wait CardChoicePanelController::ShowPanel(CardChoicePoint point, float rerollShowDelay) {
+  _choice = Owner<WaitCore>(new WaitCore);
+  Wait choice(_choice);
+  _point = point;
+  _rerollShowDelay = rerollShowDelay;
+  _lastCards.clear();
+  _spinNumber = 0;
+  _isTakeAllOffered = false;
+  _view->rerollButton->SetKey(point == CardChoicePoint::blocks ? MirvexAdKeys::BLOCKS_REROLL
+                                                               : MirvexAdKeys::CARDS_REROLL);
+  SetTitle();
+  _view->Show();
+  MakeOffer();
+  return choice;
+}
+
+void CardChoicePanelController::SetTitle() {
+  std::string line;
+  switch (_point) {
+    case CardChoicePoint::expLevelUp:
+      line = FillText(_texts->Localize(Localization::Cards::LEVEL_REACHED_FORMAT),
+                      _experience->LevelIndex() + 1);
+      break;
+    case CardChoicePoint::blocks:
+      line = _texts->Localize(Localization::Cards::DEPOT);
+      break;
+    case CardChoicePoint::chest:
+    case CardChoicePoint::abandonedPlace:
+      line = _texts->Localize(Localization::Cards::CHEST);
+      break;
+    case CardChoicePoint::tickets:
+      line = _texts->Localize(Localization::Common::TICKETS);
+      break;
+    default:
+      break;
+  }
+  _view->SetTitle(
+      _texts->Localize(_point == CardChoicePoint::deathPoint ? Localization::Cards::FOUND_CARRIAGE
+                                                             : Localization::Cards::CHOOSE_ONE_ITEM),
+      line);
+}
+
+void CardChoicePanelController::End() {
+  _wish = {};
+  if (!IsShown()) return;
+  _offer.Cancel();
+  _ads->StopRewardLoading();
+  if (_view) _view->HideImmediately();
+  Owner<WaitCore>(_choice)->Finish();
+}
+
+// ---- an offer
+
+void CardChoicePanelController::SetScriptedOffers(const std::vector<ScriptedCardsOffer>& offers,
+                                                  std::string_view source) {
+  _wish.scripted.clear();
+  for (const ScriptedCardsOffer& offer : offers) {
+    CardList cards;
+    for (size_t i = 0; i < offer.cards.size(); ++i) {
+      std::string value = i < offer.values.size() ? offer.values[i] : "";
+      RewardData reward;
+      RewardCellParser::TryParse(offer.cards[i], value, reward);
+      if (!reward.CardsRewards.empty())
+        cards.push_back(reward.CardsRewards.front());
+      else
+        Log::Gameplay::Error("Scripted {0}: spin {1}: can't build card <{2}> = <{3}>", source, offer.spin,
+                             offer.cards[i], value);
+    }
+    if (!cards.empty()) _wish.scripted[offer.spin] = cards;
+  }
+}
+
+CardList CardChoicePanelController::NextCards() const {
+  if (!_wish.cards.empty()) return _wish.cards;
+  if (const CardList* scripted = _wish.scripted.Find(_spinNumber)) return *scripted;
+  return _cardsService->GetCards(_lastCards, _point, _wish.type, _wish.rarityIndex);
+}
+
+void CardChoicePanelController::MakeOffer() {
+  _offer.Renew();
+  ++_spinNumber;
+  _lastCards = NextCards();
+  std::erase_if(_lastCards, [this](const CardPtr& card) { return !_cardsService->Prepare(*card); });
+  _view->ClearCards(_lastCards.size());
+  _cardViews.clear();
+  for (const CardPtr& card : _lastCards) AddCardView(card);
+  if (_cardViews.empty()) {
+    Console::Warning("CardChoicePanelController: no available cards; closing panel");
+    return End();
+  }
+  for (BaseButton* button : std::initializer_list<BaseButton*>{
+           _view->rerollButton.Get(), _view->takeAllButton.Get(), _view->claimButton.Get()})
+    button->Object().SetActive(false);
+  Run(Reveal(), "The cards of an offer");
+}
+
+void CardChoicePanelController::AddCardView(const CardPtr& card) {
+  std::optional<CardFace> face = _faces->GetFace(*card);
+  if (!face) return Console::Error("Card is null");
+  if (card->cardType() == CardType::PremiumBlock) {
+    auto& view = AddCard<RewardButton>(*_view->cards, *face);
+    view.icon = AddPicture(view, "icons/ad").Size({96, 96}).Right(30).Bottom(40);
+    view.SetKey(MirvexAdKeys::PREMIUM_BLOCK);
+    view.OnRewardReceived.Always([this, card] { Take({card}); });
+    _cardViews.push_back(view);
+  } else {
+    auto& view = AddCard(*_view->cards, *face);
+    view.OnClicked.Always([this, card] { Take({card}); });
+    _cardViews.push_back(view);
+  }
+}
+
+Task<> CardChoicePanelController::Reveal() {
+  CancelToken offer = _offer.Token();
+  _view->SetCardsTouchable(false);
+  for (size_t i = 0; i < _cardViews.size(); ++i) DealIn(_cardViews[i]->Object(), int(i));
+  for (const CardPtr& card : _lastCards) {
+    if (_point == CardChoicePoint::tickets) _audio->PlaySound(UISoundType::CardSpawn);
+    if (card->cardType() == CardType::Passenger) _audio->PlaySound(SoundType::TrainNewPassengerCard);
+    if (_vibration) _vibration->VibratePreset(HapticPreset::SoftImpact);
+    co_await RealSeconds(CardStep).With(offer);
+  }
+  _view->SetCardsTouchable(true);
+  co_await RealSeconds(std::exchange(_rerollShowDelay, 0)).With(offer);
+
+  auto show = [](BaseButton& button) {
+    button.Object().SetActive(true);
+    PopIn(button.Object());
+  };
+  if (_point == CardChoicePoint::deathPoint) show(*_view->claimButton);
+  if (_configs->Get<RerollConfig>().IsRerollEnabled(_point) && _rerolls->CanUse()) {
+    ShowRerollsLeft();
+    show(*_view->rerollButton);
+  }
+  if (_takeAll->IsAvailable(_point, _lastCards, _isTakeAllOffered)) {
+    if (!std::exchange(_isTakeAllOffered, true)) _takeAll->MarkShown(_point);
+    show(*_view->takeAllButton);
+  }
+}
+
+void CardChoicePanelController::ShowRerollsLeft() {
+  _view->rerollButton->SetLeftCount(_texts->Localize(Localization::Common::LEFT_FORMAT), _rerolls->Left(),
+                                    _rerolls->Limit());
+}
+
+void CardChoicePanelController::Reroll() {
+  if (!IsShown() || !_rerolls->TryUse()) return;
+  MakeOffer();
+  _cardsService->SaveState();
+}
+
+// ---- the choice
+
+void CardChoicePanelController::Take(CardList cards) {
+  if (!IsShown()) return;
+  _offer.Cancel();
+  _view->HideImmediately();
+  for (const CardPtr& card : cards) Grant(card);
+  End();
+}
+
+void CardChoicePanelController::Grant(const CardPtr& card) {
+  try {
+    _rewards->ApplyReward({.CardsRewards = {card}});
+  } catch (const std::exception& error) {
+    return Log::Rewards::Error("A chosen card gives nothing: {0}", error.what());
+  }
+  if (card->cardType() == CardType::Block) _audio->PlaySound(SoundType::TrainWagonInstall);
+  OnCardChosen(card);
+}
+
+}  // namespace Game::inline Cards

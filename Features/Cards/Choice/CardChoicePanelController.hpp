@@ -1,0 +1,72 @@
+#pragma once
+#include "Features/Cards/Choice/CardChoicePanelView.hpp"
+#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
+#include "Features/Cards/GiveOut/CardsRerollService.hpp"
+#include "Features/Cards/TakeAllService.hpp"
+#include "Features/Cards/Views/CardFaceService.hpp"
+#include "Features/Rewards/IGlobalRewardsService.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
+
+namespace Game::inline Cards {
+
+class CardChoicePanelController final : public ICardChoicePanelController {
+ public:
+  void Initialize() override;
+
+  void SetCertainCardType(CardType type) override { _wish.type = type; }
+  void SetCertainCardsList(CardList cards) override { _wish.cards = std::move(cards); }
+  void SetScriptedOffers(const std::vector<ScriptedCardsOffer>& offers, std::string_view source) override;
+  void SetRarityIndex(int rarityIndex) override { _wish.rarityIndex = rarityIndex; }
+
+  Wait ShowPanel(CardChoicePoint point, float rerollShowDelay) override;
+  bool IsShown() const override { return _choice && !_choice->IsOver(); }
+  void End() override;
+
+ private:
+  // What the next showing was asked to offer.
+  struct Wish {
+    CardType type = CardType::none;
+    int rarityIndex = -1;
+    CardList cards;
+    OrderedMap<int, CardList> scripted;  // by the number of the offer
+  };
+
+  void SetTitle();
+  CardList NextCards() const;
+  void MakeOffer();
+  void AddCardView(const CardPtr& card);
+  void OfferTakeAll();
+  Task<> Reveal();
+  void Reroll();
+  void ShowRerollsLeft();
+  void Take(CardList cards);
+  void Grant(const CardPtr& card);
+
+  Container& _container = *Container::Current();
+  Inject<IViewService> _viewService;
+  Inject<IConfigService> _configs;
+  Inject<IExpService> _experience;
+  Inject<ILocalizationService> _texts;
+  Inject<IAudioService> _audio;
+  Inject<IAdsService> _ads;
+  Inject<ICardsService> _cardsService;
+  Inject<CardFaceService> _faces;
+  Inject<CardsRerollService> _rerolls;
+  Inject<TakeAllService> _takeAll;
+  Inject<IGlobalRewardsService> _rewards;
+  InjectIfBound<IVibrationService> _vibration;
+
+  Ref<CardChoicePanelView> _view;
+  Wish _wish;
+  CardChoicePoint _point = CardChoicePoint::none;
+  CardList _lastCards;
+  std::vector<Ref<BaseButton>> _cardViews;
+  int _spinNumber = 0;  // of the offer in this showing, from 1
+  float _rerollShowDelay = 0;
+  bool _isTakeAllOffered = false;  // once in this showing
+  Owner<WaitCore> _choice;
+  CancelSource _offer;
+};
+
+}  // namespace Game::inline Cards

@@ -1,0 +1,59 @@
+#include "Features/Cards/Choice/CardChoicePanelView.hpp"
+
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+
+namespace Game::inline Cards {
+namespace {
+
+constexpr float CardsMiddle = 1148;  // from the upper edge
+constexpr size_t RoomForCards = 3;   // more of them become smaller
+constexpr Color Sky = Color::Hex(0x8FB4E0);
+
+}  // namespace
+
+void CardChoicePanelView::Build() {
+  showDuration = 0.22f, hideDuration = 0.14f;
+  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
+  AddShade(*this, Paint::Navy.WithAlpha(0.88f));
+  UIRect& screen = AddBox(*this, "screen").FillX().Height(2400);
+  AddRays(screen, Sky.WithAlpha(0.13f), 18).Top(CardsMiddle - 1250).Size({2500, 2500});
+  AddGlow(screen, Paint::Brass, {{0, 0.5f}, {0.6f, 0.24f}, {1, 0}}).Top(1240).Size({1280, 800});
+
+  UIPicture& sign = AddSign(screen, "").Width(820).Top(168);
+  _title = *sign.Object().FindBelow<UIText>(Search::WithInactive);
+  _line = AddText(screen, Style::Label.In(Paint::Quiet), "").FillX(48, 48).Top(318).Height(60);
+  OnShowing.Always([&sign] { DropIn(sign.Object()); });
+
+  cards = AddColumn(screen, {.spacing = 42}).CenterY(1200 - CardsMiddle).Object();
+  cards->Add<UIGroup>();
+
+  UIRect& actions = AddRow(screen, {.spacing = 24}).Top(1992).Height(168);
+  rerollButton = AddAction<RerollButton>(actions, ButtonKind::Neutral, "icons/refresh",
+                                         text(Localization::Cards::REROLL), " ");
+  rerollButton->Size({440, 168});
+  rerollButton->leftTime = TextOn(*rerollButton, 1);
+  rerollButton->icon = AddPicture(*rerollButton, "icons/ad").Size({72, 72}).Right(-14).Top(-18);
+  takeAllButton =
+      AddAction<RewardButton>(actions, ButtonKind::Primary, "icons/ad", text(Localization::Cards::TAKE_ALL),
+                              text(Localization::Common::FREE));
+  claimButton =
+      AddButton(actions, ButtonKind::Primary, text(Localization::Common::CLAIM), 70).Size({520, 168});
+}
+
+void CardChoicePanelView::SetTitle(std::string_view title, std::string_view line) {
+  _title->SetText(title);
+  _line->SetText(line);
+}
+
+void CardChoicePanelView::ClearCards(size_t count) {
+  cards->DestroyChildren();
+  cards->SetLocalScale(float(RoomForCards) / float(std::max(count, RoomForCards)));
+}
+
+void CardChoicePanelView::SetCardsTouchable(bool touchable) {
+  cards->Get<UIGroup>().Interactable = touchable;
+}
+
+}  // namespace Game::inline Cards

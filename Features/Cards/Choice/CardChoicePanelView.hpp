@@ -1,0 +1,28 @@
+#pragma once
+#include "Scripts/GeneralServices/Ads/RewardButton.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+
+namespace Game::inline Cards {
+
+// Three cards below each other, and what else can be done. It can't be closed: the player takes something.
+class CardChoicePanelView final : public BaseWindow {
+ public:
+  Ref<RerollButton> rerollButton;
+  Ref<RewardButton> takeAllButton;
+  Ref<BaseButton> claimButton;  // takes the first card
+  Ref<SceneObject> cards;
+
+  void Build();
+
+  void SetTitle(std::string_view title, std::string_view line);
+  // Room for so many cards.
+  void ClearCards(size_t count);
+  // For a moment they can't be taken: nobody chooses by a tap that was meant for the battle.
+  void SetCardsTouchable(bool touchable);
+
+ private:
+  Inject<ILocalizationService> _localizationService;
+  Ref<UIText> _title, _line;
+};
+
+}  // namespace Game::inline Cards

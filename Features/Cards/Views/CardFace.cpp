@@ -1,0 +1,73 @@
+#include "Features/Cards/Views/CardFace.hpp"
+
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+
+namespace Game::inline Cards {
+namespace {
+
+constexpr Vec2 CardSize{984, 444};
+constexpr float ArtWidth = 326, PictureSize = 302;
+constexpr float TextLeft = 418, TextRight = 44;
+constexpr float DotStep = 20;  // of the perforation
+
+struct Tone {
+  Color light, middle;
+};
+constexpr Tone Tones[] = {{Color::Hex(0xD5E1EA), Color::Hex(0x93A9BF)},
+                          {Color::Hex(0xA5DBFB), Color::Hex(0x3E9CE4)},
+                          {Color::Hex(0xDDB9FA), Color::Hex(0xA266DB)},
+                          {Color::Hex(0xFFECA6), Color::Hex(0xFFBE45)},
+                          {Color::Hex(0xFFB3A8), Color::Hex(0xF0435A)}};
+
+void AddPerforation(UIParent card, const Color& color) {
+  for (float y = 46; y < CardSize.y - 54; y += DotStep)
+    AddShade(card, color.WithAlpha(0.8f)).Left(384).Top(y).Size({7, 7}).Turn(45).TakesHits = false;
+}
+
+void AddFirstLine(UIParent card, const CardFace& face, Rarity rarity, const Color& color) {
+  UIRect& line = AddRow(card, {.spacing = 16}).Left(TextLeft).Top(46).Height(48);
+  AddPips(line, rarity);
+  AddText(line, Style::Caption.In(color), face.kind);
+  if (!face.kindIcon.empty()) AddPicture(line, face.kindIcon).Size({48, 48});
+}
+
+void AddFigures(UIParent card, const CardFace& face) {
+  UIRect& line = AddRow(card, {.spacing = 34}).Left(TextLeft).Bottom(53).Height(54);
+  for (const CardFace::Figure& figure : face.figures)
+    AddIconText(line, figure.icon, Style::Amount.Sized(36), figure.value, 54);
+}
+
+}  // namespace
+
+Button& AddCardPlate(UIParent parent, const CardFace& face) {
+  auto rarity = Rarity(std::clamp(face.rarityIndex, 0, int(std::size(Tones)) - 1) + 1);
+  const Tone& tone = Tones[int(rarity) - 1];
+  UIPicture& card = AddCardFrame(parent, rarity).Size(CardSize).Name("card");
+  card.Object().Add<UIGroup>();
+
+  UIPicture& art = AddCardArt(card, rarity).Left(36).Top(38).Size({ArtWidth, CardSize.y - 82});
+  AddPicture(art, face.picture).FillAs(PictureFill::KeepAspect).Size({PictureSize, PictureSize});
+  AddPerforation(card, tone.middle);
+
+  AddFirstLine(card, face, rarity, tone.light);
+  AddText(card, Style::Name.Left(), face.name).FillX(TextLeft, TextRight).Top(100).Height(66);
+  if (face.slots.empty()) {
+    AddText(card, Style::Running.Left().Top(), face.description)
+        .FillX(TextLeft, TextRight)
+        .Top(172)
+        .Height(134);
+  } else {
+    UIRect& slots = AddRow(card, {.spacing = 20}).Left(TextLeft).Top(180).Height(110);
+    for (const std::string& slot : face.slots)
+      AddPicture(slots, slot).FillAs(PictureFill::KeepAspect).Size({110, 110});
+  }
+  AddFigures(card, face);
+  if (!face.mark.empty())
+    AddTag(card, face.isNew ? TagColor::Green : TagColor::Teal, face.mark).Right(26).Top(-20);
+
+  Button& button = card.Object().Add<Button>();
+  button.SetLook(card, {});
+  return button;
+}
+
+}  // namespace Game::inline Cards

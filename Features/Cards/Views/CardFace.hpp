@@ -1,0 +1,29 @@
+#pragma once
+#include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
+
+namespace Game::inline Cards {
+
+// What a card shows.
+struct CardFace {
+  struct Figure {
+    std::string icon, value;
+  };
+
+  int rarityIndex = 0;
+  std::string picture;
+  std::string kind, kindIcon;  // in the first line
+  std::string name, description;
+  std::vector<std::string> slots;  // pictures of what a wagon has room for
+  std::vector<Figure> figures;
+  std::string mark;  // on the edge, such as "New!"
+  bool isNew = false;
+};
+
+// Shows it on a wide card, 984 x 444, that is a button as a whole.
+Button& AddCardPlate(UIParent parent, const CardFace& face);
+template <class Item = BaseButton>
+Item& AddCard(UIParent parent, const CardFace& face) {
+  return MakeItem<Item>(AddCardPlate(parent, face));
+}
+
+}  // namespace Game::inline Cards

@@ -1,0 +1,72 @@
+#include "Features/Cards/Views/CardFaceService.hpp"
+
+#include "Engine/Data/TextFormat.hpp"
+#include "Features/Buffs/BuffInstance.hpp"
+#include "Scripts/Extensions/StringExtensions.hpp"
+#include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
+
+namespace Game::inline Cards {
+namespace {
+
+std::string Plus(float value) { return "+" + FormatNumber(value, "0.##"); }
+
+}  // namespace
+
+std::optional<CardFace> CardFaceService::GetFace(const CardData& card) const {
+  std::optional<CardFace> face;
+  if (card.cardType() == CardType::Block || card.cardType() == CardType::PremiumBlock)
+    face = FaceOf(_blocks->GetBlockConfigByID(card.inTypeIndex));
+  else if (auto* weapon = dynamic_cast<const BlockWeaponCardData*>(&card))
+    face = FaceOf(*weapon);
+  else if (auto* buff = dynamic_cast<const BuffCardData*>(&card))
+    face = FaceOf(*buff);
+  if (face) face->rarityIndex = card.rarityIndex;
+  return face;
+}
+
+std::optional<CardFace> CardFaceService::FaceOf(const BlockCachedConfig* block) const {
+  if (!block) return std::nullopt;
+  const BlockDataConfig& data = block->BlockDataConfig;
+  CardFace face{.picture = std::string(_icons->GetBlockViewSprite(data.BlockType)),
+                .kind = _texts->Localize(Localization::Cards::WAGON),
+                .name = _texts->Localize(ToLocalizationKey(data.BlockType)),
+                .figures = {{"icons/heart", Plus(data.Health)}}};
+  for (BlockSlotType slot : data.SlotType)
+    face.slots.emplace_back(_icons->GetBlockSlotView(data.BlockType, slot));
+  if (data.Def > 0) face.figures.push_back({"icons/defence", Plus(data.Def)});
+  return face;
+}
+
+CardFace CardFaceService::FaceOf(const BlockWeaponCardData& weapon) const {
+  BlockWeaponType type = weapon.blockWeaponType();
+  bool isNew = !_train->HasWeapon(type);
+  std::string name = ToLocalizationKey(type);
+  return {
+      .picture = std::string(_icons->GetWeaponPreview(type)),
+      .kind = _texts->Localize(Localization::Cards::WEAPON),
+      .name = _texts->Localize(name),
+      .description = _texts->Localize(name + "Description"),
+      .figures = {{"icons/attack", Attack(type, weapon.rarityIndex)}},
+      .mark = isNew ? _texts->Localize(Localization::Common::NEW_MARK)
+                    : FillText(_texts->Localize(Localization::Common::LEVEL_FORMAT), weapon.rarityIndex + 1),
+      .isNew = isNew};
+}
+
+// "24", or "24 -> 31" for a gun that gets stronger.
+std::string CardFaceService::Attack(BlockWeaponType type, int level) const {
+  std::string now = std::to_string(_weapons->GetAttackPowerByWeapon(type, std::max(0, level)));
+  if (level < 1) return now;
+  return std::to_string(_weapons->GetAttackPowerByWeapon(type, level - 1)) + " -> " +
+         WithColor(now, ViewSystem::Paint::Green);
+}
+
+std::optional<CardFace> CardFaceService::FaceOf(const BuffCardData& buff) const {
+  if (!buff.buffInstance) return std::nullopt;
+  return CardFace{.picture = buff.buffInstance->Preview,
+                  .kind = _texts->Localize(Localization::Common::IMPROVES),
+                  .kindIcon = buff.buffInstance->BuffTypePreview,
+                  .name = buff.buffInstance->GetName(*_texts),
+                  .description = buff.buffInstance->GetDescription(*_texts)};
+}
+
+}  // namespace Game::inline Cards

@@ -1,0 +1,31 @@
+#pragma once
+#include "Features/BlockSelection/IBlockConfigService.hpp"
+#include "Features/Cards/CardData.hpp"
+#include "Features/Cards/Views/CardFace.hpp"
+#include "Features/Infrastructure/IIconService.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+
+namespace Game::inline Cards {
+
+// What the cards of the run look like on this train.
+class CardFaceService final {
+ public:
+  // Of a card that ICardsService has prepared. Nothing for one that can't be shown.
+  std::optional<CardFace> GetFace(const CardData& card) const;
+
+ private:
+  std::optional<CardFace> FaceOf(const BlockCachedConfig* block) const;
+  CardFace FaceOf(const BlockWeaponCardData& weapon) const;
+  std::optional<CardFace> FaceOf(const BuffCardData& buff) const;
+  std::string Attack(BlockWeaponType type, int level) const;
+
+  Inject<IBlockConfigService> _blocks;
+  Inject<IBlockWeaponService> _weapons;
+  Inject<ITowerPersistentDataService> _train;
+  Inject<IIconService> _icons;
+  Inject<ILocalizationService> _texts;
+};
+
+}  // namespace Game::inline Cards
