@@ -22,12 +22,12 @@ void BlockWeaponChoiceResolver::ApplyWeapon(const BlockWeaponCardData& card) {
 }
 
 void BlockWeaponChoiceResolver::Upgrade(BlockWeaponType type) {
-  if (_evolutions) _evolutions->UpWeaponEvoLevelIndex(type);
+  _evolutions->UpWeaponEvoLevelIndex(type);
   if (BlockWeapon* weapon = _weapons->UpgradeWeapon(type)) Run(ShowUpgrade(*weapon), "A gun gets stronger");
 }
 
 void BlockWeaponChoiceResolver::Mount(BlockWeaponType type, int evoLevel) {
-  if (_evolutions) _evolutions->SetEvoLevelIndex(type, std::max(0, evoLevel));
+  _evolutions->SetEvoLevelIndex(type, std::max(0, evoLevel));
   BlockWeapon* weapon = _weapons->CreateNewBlockWeaponAndAttach(type);
   if (!weapon) return;
   weapon->WeaponEffectsComponent->PlayAttachNewWeaponEffect();

@@ -20,7 +20,7 @@ class BlockWeaponChoiceResolver final {
 
   Inject<IBlockWeaponService> _weapons;
   Inject<ITowerPersistentDataService> _train;
-  InjectIfBound<IBlockWeaponEvoService> _evolutions;
+  Inject<IBlockWeaponEvoService> _evolutions;
   Inject<IEffectsService> _effects;
 };
 

@@ -22,9 +22,9 @@ bool CardsService::Prepare(CardData& card) {
   else if (auto* weapon = dynamic_cast<RandomEvoluteWeaponCardData*>(&card))
     isReady = weapon->TryShuffle(*_randomWeapons);
   else if (auto* chip = dynamic_cast<BlockWeaponBuffCardData*>(&card); chip && !chip->buffInstance)
-    isReady = _chips && (chip->buffInstance = _chips->GetChipBuff(*chip));
+    isReady = bool(chip->buffInstance = _chips->GetChipBuff(*chip));
   else if (auto* buff = dynamic_cast<AllTowerBuffCardData*>(&card); buff && !buff->buffInstance)
-    isReady = _towerBuffs && (buff->buffInstance = _towerBuffs->GetBuff(*buff));
+    isReady = bool(buff->buffInstance = _towerBuffs->GetBuff(*buff));
   if (!isReady)
     Log::Rewards::Warn("A card of the type {0} has no available target, skipped", EnumName(card.cardType()));
   return isReady;

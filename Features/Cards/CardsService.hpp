@@ -39,9 +39,9 @@ class CardsService final : public ICardsService {
   Inject<IPassengerHolder> _passengerHolder;
   Inject<IPassengerService> _passengers;
   Inject<IGlobalRewardsService> _rewards;
-  InjectIfBound<IBuffService> _buffs;
-  InjectIfBound<IAllTowerBuffGiveOutService> _towerBuffs;
-  InjectIfBound<IBlockWeaponCardGiveOutService> _chips;
+  Inject<IBuffService> _buffs;
+  Inject<IAllTowerBuffGiveOutService> _towerBuffs;
+  Inject<IBlockWeaponCardGiveOutService> _chips;
 };
 
 }  // namespace Game::inline Cards

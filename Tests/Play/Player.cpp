@@ -5,6 +5,7 @@
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/UI/Seen.hpp"
+#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 
@@ -68,6 +69,10 @@ void Player::Tap(const std::string& text) {
   WaitFor("a button '" + text + "'", find);
   Wait(Reaction);
   WaitFor("a button '" + text + "' that stays", find);
+  TapAt(place);
+}
+
+void Player::TapAt(Vec2 place) {
   _app->Input().PointerDown(place);
   Wait(0.05f);
   _app->Input().PointerUp(place);
@@ -82,13 +87,37 @@ void Player::Press(Key key) {
 
 void Player::Wait(float seconds) {
   double end = World().Clock().UnscaledTime() + seconds;
-  _app->Run([&] { return World().Clock().UnscaledTime() >= end; });
+  Play([&] { return World().Clock().UnscaledTime() >= end; });
 }
 
 void Player::WaitFor(const std::string& what, const std::function<bool()>& condition) {
   double end = World().Clock().UnscaledTime() + Patience;
-  _app->Run([&] { return condition() || World().Clock().UnscaledTime() >= end; });
+  Play([&] { return condition() || World().Clock().UnscaledTime() >= end; });
   if (!condition()) throw std::runtime_error("there is never " + what + ", but" + WhatIsThere());
+}
+
+void Player::Play(const std::function<bool()>& isOver) {
+  auto isOffered = [this] {
+    auto* choice =
+        TakesCards && Container::Game() ? Container::Game()->Find<ICardChoicePanelController>() : nullptr;
+    return choice && choice->IsShown();
+  };
+  while (true) {
+    _app->Run([&] { return isOver() || isOffered(); });
+    if (isOver()) return;
+    TakeFirstCard();
+  }
+}
+
+void Player::TakeFirstCard() {
+  TakesCards = false;
+  for (const Tappable& button : FindTappable())
+    if (button.object->Name == "card") {
+      TapAt(button.place);
+      break;
+    }
+  Wait(0.05f);
+  TakesCards = true;
 }
 
 bool Player::Sees(const std::string& text) const {

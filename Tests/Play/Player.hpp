@@ -24,6 +24,8 @@ class Player {
 
   void Tap(const std::string& text);  // what is written on the button; further words may follow
   void Press(Key key);
+  // Whenever cards are offered he takes the first one, unless he is to wait.
+  bool TakesCards = true;
   void Wait(float seconds);
   void WaitFor(const std::string& what, const std::function<bool()>& condition);
   // Closes the program and starts it again, with what it has saved.
@@ -36,6 +38,10 @@ class Player {
   std::vector<std::string> Errors() const;
 
  private:
+  void Play(const std::function<bool()>& isOver);
+  void TakeFirstCard();
+  void TapAt(Vec2 place);
+
   std::filesystem::path _folder;
   std::function<void()> _open;
   ConsoleRecorder _console;

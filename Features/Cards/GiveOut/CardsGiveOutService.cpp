@@ -70,7 +70,7 @@ CardsRunState CardsGiveOutService::Capture() const {
   state.strategyShowStats = _strategyShowStats.CopyCounts();
   state.strategyPickStats = _strategyPickStats.CopyCounts();
   state.rerollUsedByType = _pools->CaptureUsed();
-  if (_chips) _chips->CaptureInto(state);
+  _chips->CaptureInto(state);
   return state;
 }
 
@@ -84,13 +84,13 @@ void CardsGiveOutService::Restore(const CardsRunState& state) {
   _strategyShowStats.RestoreCounts(state.strategyShowStats);
   _strategyPickStats.RestoreCounts(state.strategyPickStats);
   _pools->RestoreUsed(state.rerollUsedByType);
-  if (_chips) _chips->RestoreFrom(state);
+  _chips->RestoreFrom(state);
 }
 
 // ---- offers
 
 CardList CardsGiveOutService::GetAdaptiveCardsList(CardChoicePoint point, int selectedRarityIndex) {
-  if (_chips) _chips->ResetShown();
+  _chips->ResetShown();
   if (!_firstWeaponOfferGiven) _firstWeaponOfferPending = true;
   std::vector<BlockWeaponType> kinds = _weapons->UnselectedWeaponTypes();
   if (_train->HasWeaponSlots() && !kinds.empty() && (_firstWeaponOfferPending || ShouldShowWeaponOffer()))
@@ -224,7 +224,7 @@ CardPtr CardsGiveOutService::Draw(CardType type, int rarity, std::vector<int> it
 
 // A buff of this rarity, or of the nearest one below that still has any.
 CardPtr CardsGiveOutService::BuildFallbackTowerBuff(int rarity, Shown& shown) {
-  for (; _buffs && rarity >= 0; --rarity) {
+  for (; rarity >= 0; --rarity) {
     std::vector<int> kinds = _buffs->GetAvailableBuffsByRarity(rarity);
     std::erase_if(kinds, [&](int kind) { return shown.contains({CardType::AllTowerBuff, kind}); });
     if (kinds.empty()) continue;
@@ -250,14 +250,12 @@ CardsGiveOutService::Strategies CardsGiveOutService::BuildStrategyOptions(int ra
 
   std::vector<int> guns = withoutShown(CardType::BlockWeapon, UpgradableWeapons(rarity));
   add(CardStrategy::Weapon, CardType::BlockWeapon, guns, int(guns.size()));
-  if (_chips)
-    add(CardStrategy::Weapon, CardType::BlockWeaponBuff, _chips->GetWeaponTypesWithChips(rarity),
-        _chips->AvailableChipsCount(rarity));
+  add(CardStrategy::Weapon, CardType::BlockWeaponBuff, _chips->GetWeaponTypesWithChips(rarity),
+      _chips->AvailableChipsCount(rarity));
 
   OrderedMap<int, std::vector<int>> buffs;  // by strategy
-  if (_buffs)
-    for (int kind : withoutShown(CardType::AllTowerBuff, _buffs->GetAvailableBuffsByRarity(rarity)))
-      buffs[_buffs->GetStrategyId(kind)].push_back(kind);
+  for (int kind : withoutShown(CardType::AllTowerBuff, _buffs->GetAvailableBuffsByRarity(rarity)))
+    buffs[_buffs->GetStrategyId(kind)].push_back(kind);
   for (auto& [strategy, kinds] : buffs) add(strategy, CardType::AllTowerBuff, kinds, int(kinds.size()));
   return options;
 }
@@ -265,7 +263,7 @@ CardsGiveOutService::Strategies CardsGiveOutService::BuildStrategyOptions(int ra
 // Mounted guns that this rarity makes one level stronger.
 std::vector<int> CardsGiveOutService::UpgradableWeapons(int rarity) const {
   std::vector<int> guns;
-  if (_evolutions && rarity <= IBlockWeaponEvoService::MaxEvoLevelIndex)
+  if (rarity <= IBlockWeaponEvoService::MaxEvoLevelIndex)
     for (BlockWeaponType type : _train->GetCurrentBlockWeaponTypes())
       if (_evolutions->GetWeaponEvoLevelIndex(type) + 1 == rarity) guns.push_back(int(type));
   return guns;
@@ -301,7 +299,7 @@ int CardsGiveOutService::ResolveStrategy(const CardData& card) const {
     case CardType::PassengerAbilityBuff:
       return CardStrategy::PassengerDmg;
     case CardType::AllTowerBuff:
-      return _buffs ? _buffs->GetStrategyId(card.inTypeIndex) : CardStrategy::None;
+      return _buffs->GetStrategyId(card.inTypeIndex);
     default:
       return CardStrategy::None;
   }

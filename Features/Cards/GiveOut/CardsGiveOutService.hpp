@@ -61,9 +61,9 @@ class CardsGiveOutService final {
   Inject<IBlockWeaponService> _weapons;
   Inject<CardsRerollService> _rerolls;
   Inject<CardsRerollHandler> _pools;
-  InjectIfBound<IBlockWeaponEvoService> _evolutions;
-  InjectIfBound<IAllTowerBuffGiveOutService> _buffs;
-  InjectIfBound<IBlockWeaponCardGiveOutService> _chips;
+  Inject<IBlockWeaponEvoService> _evolutions;
+  Inject<IAllTowerBuffGiveOutService> _buffs;
+  Inject<IBlockWeaponCardGiveOutService> _chips;
 
   OrderedMap<int, CardsGiveOutStatistic> _rarityStatsByPoint;  // by CardChoicePoint
   CardsGiveOutStatistic _weaponShowStats, _strategyShowStats, _strategyPickStats;

@@ -18,11 +18,9 @@ void CardsRerollHandler::Initialize() {
       {CardType::Block, ListIndexesRerollHandler(IdsOf(_catalogue->GetAllBlocks()))},
       {CardType::PremiumBlock, ListIndexesRerollHandler(IdsOf(_catalogue->GetAllPremiumBlocks()))},
       {CardType::BlockWeapon, ListIndexesRerollHandler(weapons)},
-      {CardType::AllTowerBuff,
-       ListIndexesRerollHandler(_buffs ? _buffs->GetAvailableBuffsByRarity(0) : std::vector<int>())},
+      {CardType::AllTowerBuff, ListIndexesRerollHandler(_buffs->GetAvailableBuffsByRarity(0))},
       {CardType::Currency, ListIndexesRerollHandler(std::vector{int(CurrencyType::XP)})},
-      {CardType::BlockWeaponBuff,
-       ListIndexesRerollHandler(_chips ? _chips->GetWeaponTypesWithChips() : std::vector<int>())},
+      {CardType::BlockWeaponBuff, ListIndexesRerollHandler(_chips->GetWeaponTypesWithChips())},
   };
 }
 
@@ -64,7 +62,7 @@ int CardsRerollHandler::RarityOf(const CardData& card) const {
     case CardType::BlockWeapon: {
       auto type = BlockWeaponType(card.inTypeIndex);
       if (!_train->HasWeapon(type)) return 0;
-      return _evolutions ? _evolutions->GetWeaponEvoLevelIndex(type) + 1 : 1;
+      return _evolutions->GetWeaponEvoLevelIndex(type) + 1;
     }
     default:
       return card.rarityIndex;

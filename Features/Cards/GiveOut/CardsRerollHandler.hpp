@@ -37,9 +37,9 @@ class CardsRerollHandler final {
   Inject<BlockProbabilityHandler> _blocks;
   Inject<ITowerPersistentDataService> _train;
   Inject<IBlockWeaponService> _weapons;
-  InjectIfBound<IBlockWeaponEvoService> _evolutions;
-  InjectIfBound<IAllTowerBuffGiveOutService> _buffs;
-  InjectIfBound<IBlockWeaponCardGiveOutService> _chips;
+  Inject<IBlockWeaponEvoService> _evolutions;
+  Inject<IAllTowerBuffGiveOutService> _buffs;
+  Inject<IBlockWeaponCardGiveOutService> _chips;
   OrderedMap<CardType, ListIndexesRerollHandler> _pools;
 };
 

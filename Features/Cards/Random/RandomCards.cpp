@@ -26,11 +26,10 @@ std::vector<WeaponRewardTargetService::Target> WeaponRewardTargetService::GetAva
                         int(_train->GetUnusedSlotsOfType(BlockSlotType::Weapon).size()));
   for (BlockWeaponType type : _weapons->UnselectedWeaponTypes())
     if (int(targets.size()) < mounts) targets.push_back({type, 0});
-  if (_evolutions)
-    for (BlockWeaponType type : _train->GetCurrentBlockWeaponTypes())
-      for (int level = _evolutions->GetWeaponEvoLevelIndex(type) + 1;
-           level <= IBlockWeaponEvoService::MaxEvoLevelIndex; ++level)
-        targets.push_back({type, level});
+  for (BlockWeaponType type : _train->GetCurrentBlockWeaponTypes())
+    for (int level = _evolutions->GetWeaponEvoLevelIndex(type) + 1;
+         level <= IBlockWeaponEvoService::MaxEvoLevelIndex; ++level)
+      targets.push_back({type, level});
   std::ranges::stable_sort(targets, {}, &Target::level);
   return targets;
 }

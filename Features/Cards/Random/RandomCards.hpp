@@ -28,7 +28,7 @@ class WeaponRewardTargetService final {
   std::vector<Target> GetAvailableTargets() const;
 
  private:
-  InjectIfBound<IBlockWeaponEvoService> _evolutions;
+  Inject<IBlockWeaponEvoService> _evolutions;
   Inject<IBlockWeaponService> _weapons;
   Inject<ITowerPersistentDataService> _train;
 };

@@ -11,7 +11,6 @@ class IBlockWeaponService {
   // ---- each gives nothing when it can't be done, and says so in the log
   // Saves it in the first free slot and mounts it there.
   virtual BlockWeapon* CreateNewBlockWeaponAndAttach(BlockWeaponType type) = 0;
-  BlockWeapon* CreateStartWeapon() { return CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun); }
   // One that lies in the save, when the train is built again.
   virtual BlockWeapon* CreateExistingBlockWeapon(const std::shared_ptr<BlockWeaponData>& data) = 0;
   // Builds the mounted gun of this kind anew, at its present level.

@@ -34,10 +34,7 @@ void GameLoopState::Exit() {
 
 // The train of a continued run has its hero already.
 void GameLoopState::PrepareTower() {
-  if (!_reviveService->IsReviveProcess()) {
-    _playerOnTowerService->CreateNew();
-    _blockWeaponService->CreateStartWeapon();
-  }
+  if (!_reviveService->IsReviveProcess()) _playerOnTowerService->CreateNew();
   _towerLevelingStatsApplier->ApplyAllBeforeStart();
   _reviveService->RestoreSavedTowerHealth();
 }

@@ -15,7 +15,6 @@
 #include "Features/Stops/ILevelStagesController.hpp"
 #include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
-#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
@@ -56,7 +55,6 @@ class GameLoopState final : public State {
   Inject<IExpViewController> _expViewController;
   Inject<IUpdateRunnerService> _updateRunnerService;
   Inject<IPlayerOnTowerService> _playerOnTowerService;
-  Inject<IBlockWeaponService> _blockWeaponService;
   Inject<ILevelStagesController> _levelStagesController;
   Inject<LevelRunRewardsService> _levelRunRewardsService;
   Inject<LevelInfoPanelController> _levelInfoPanelController;
