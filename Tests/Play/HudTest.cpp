@@ -45,7 +45,7 @@ TEST_F(HudTest, ANewNoticeTakesThePlaceOfTheOneBeforeAndGoesByItself) {
 }
 
 TEST_F(HudTest, MultipliersAddUpAndEndTogether) {
-  Weapon& gun = *InGame<IBlockWeaponService>()->GetBlockWeapon(BlockWeaponType::MachineGun);
+  Weapon& gun = *InGame<IBlockWeaponService>()->CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun);
   float power = gun.Stats.AttackPower.Value();
   IAttackMultService& mult = player.Services().Get<IAttackMultService>();
   mult.ExecuteMult();

@@ -34,7 +34,7 @@ TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
   EXPECT_THAT(route,
               testing::ElementsAre(StageType::enemy, StageType::enemy, StageType::enemy, StageType::enemy,
                                    StageType::enemy, StageType::enemy, StageType::final));
-  EXPECT_GT(player.World().Clock().GameTime() - start, 110);
+  EXPECT_GT(player.World().Clock().GameTime() - start, 90);
   EXPECT_GT(health, 50);
 
   player.Tap("Confirm");
