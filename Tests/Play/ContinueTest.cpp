@@ -1,22 +1,22 @@
 #include <gmock/gmock.h>
 
-#include "Features/Buffs/IAllTowerBuffGiveOutService.hpp"
-#include "Features/Buffs/IBlockWeaponEvoService.hpp"
-#include "Features/Buffs/IBuffService.hpp"
-#include "Features/Cards/CardData.hpp"
+#include "Features/Cards/GiveOut/CardsRerollService.hpp"
+#include "Features/Cards/ICardsService.hpp"
+#include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
-#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Features/Weapons/Core/Weapon.hpp"
 #include "Tests/Play/Player.hpp"
 
 namespace Game {
 namespace {
 
-// The program is closed in the third battle of a run, with a damaged train, an evolved gun and two buffs.
+// The program is closed in the third battle of a run, with a damaged train, some cards and a reroll.
 class ContinueTest : public testing::Test {
  protected:
   ContinueTest() {
@@ -24,14 +24,18 @@ class ContinueTest : public testing::Test {
     _player.Wait(1);
     InGame<ILevelProgressService>()->ChangeStageIndex(2);
     _fresh = Read();
-    for (AllTowerBuffType type : {AllTowerBuffType::maxHp, AllTowerBuffType::blockWeaponDmg}) {
-      AllTowerBuffCardData card;
-      card.inTypeIndex = int(type);
-      card.rarityIndex = 2;
-      InGame<IBuffService>()->ApplySingleBuff(InGame<IAllTowerBuffGiveOutService>()->GetBuff(card));
-    }
-    InGame<IBlockWeaponEvoService>()->UpWeaponEvoLevelIndex(BlockWeaponType::MachineGun);
-    InGame<IBlockWeaponService>()->UpgradeWeapon(BlockWeaponType::MachineGun);
+    InGame<IExpService>()->LevelUp();
+    auto take = [](CardType type, auto which, int rarity) {
+      InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(type, int(which), rarity));
+    };
+    take(CardType::BlockWeapon, BlockWeaponType::MachineGun, 0);
+    take(CardType::Block, 4, 0);
+    take(CardType::BlockWeapon, BlockWeaponType::MachineGun, 1);
+    take(CardType::BlockWeapon, BlockWeaponType::PlasmaGun, 0);
+    take(CardType::AllTowerBuff, AllTowerBuffType::maxHp, 2);
+    take(CardType::AllTowerBuff, AllTowerBuffType::blockWeaponDmg, 2);
+    InGame<CardsRerollService>()->TryUse();
+    InGame<ICardsService>()->SaveState();
     Health().SetHealth(150);
     _player.Services().Get<IReviveService>().SaveReviveCheckpoint();
     _closed = Read();
@@ -55,7 +59,10 @@ TEST_F(ContinueTest, YesGivesTheSameTrainStageAndHealth) {
   _player.Wait(0.2f);
   EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), 2);
   EXPECT_EQ(Health().Health().Value(), 150);
-  EXPECT_NE(_closed, _fresh);
+  EXPECT_EQ(_closed.size(), _fresh.size() + 2);
+  EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 2);
+  EXPECT_EQ(InGame<IExpService>()->LevelIndex(), 1);
+  EXPECT_EQ(InGame<CardsRerollService>()->Used(), 1);
   EXPECT_THAT(Read(), testing::Pointwise(testing::FloatEq(), _closed));
   EXPECT_THAT(_player.Errors(), testing::IsEmpty());
 }
