@@ -6,7 +6,9 @@ namespace Game::inline Cards {
 namespace {
 
 constexpr Vec2 CardSize{984, 444};
-constexpr float ArtWidth = 326, PictureSize = 302;
+constexpr float ArtWidth = 326;
+constexpr Vec2 PictureSize{296, 300};
+constexpr float LargestScale = 2;  // of what the battle shows
 constexpr float TextLeft = 418, TextRight = 44;
 constexpr float DotStep = 20;  // of the perforation
 
@@ -18,6 +20,17 @@ constexpr Tone Tones[] = {{Color::Hex(0xD5E1EA), Color::Hex(0x93A9BF)},
                           {Color::Hex(0xDDB9FA), Color::Hex(0xA266DB)},
                           {Color::Hex(0xFFECA6), Color::Hex(0xFFBE45)},
                           {Color::Hex(0xFFB3A8), Color::Hex(0xF0435A)}};
+
+// As large as fits, without the empty margins that drawings have for their moving parts.
+void AddPortrait(UIParent art, std::string_view name) {
+  UIPicture& portrait = AddPicture(art, name);
+  const Picture* picture = portrait.Shown();
+  if (!picture) return;
+  Vec2 drawn = picture->drawn.Size();
+  float scale = std::min({PictureSize.x / drawn.x, PictureSize.y / drawn.y, LargestScale});
+  portrait.Size(picture->box.Size() * scale);
+  portrait.Center((picture->box.Center() - picture->drawn.Center()) * scale);
+}
 
 void AddPerforation(UIParent card, const Color& color) {
   for (float y = 46; y < CardSize.y - 54; y += DotStep)
@@ -46,7 +59,7 @@ Button& AddCardPlate(UIParent parent, const CardFace& face) {
   card.Object().Add<UIGroup>();
 
   UIPicture& art = AddCardArt(card, rarity).Left(36).Top(38).Size({ArtWidth, CardSize.y - 82});
-  AddPicture(art, face.picture).FillAs(PictureFill::KeepAspect).Size({PictureSize, PictureSize});
+  AddPortrait(art, face.picture);
   AddPerforation(card, tone.middle);
 
   AddFirstLine(card, face, rarity, tone.light);
@@ -62,8 +75,14 @@ Button& AddCardPlate(UIParent parent, const CardFace& face) {
       AddPicture(slots, slot).FillAs(PictureFill::KeepAspect).Size({110, 110});
   }
   AddFigures(card, face);
-  if (!face.mark.empty())
-    AddTag(card, face.isNew ? TagColor::Green : TagColor::Teal, face.mark).Right(26).Top(-20);
+  if (!face.mark.empty()) {
+    UIPicture& tag =
+        AddTag(card, face.isNew ? TagColor::Green : TagColor::Teal, face.mark).Right(26).Top(-20);
+    auto& mark = *tag.Object().FindBelow<UIText>(Search::WithInactive);
+    TextStyle capitals = mark.Style();
+    capitals.capitals = true;
+    mark.SetStyle(capitals);
+  }
 
   Button& button = card.Object().Add<Button>();
   button.SetLook(card, {});

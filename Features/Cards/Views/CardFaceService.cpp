@@ -2,6 +2,7 @@
 
 #include "Engine/Data/TextFormat.hpp"
 #include "Features/Buffs/BuffInstance.hpp"
+#include "Features/Weapons/Block/BlockWeaponKinds.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 
@@ -42,7 +43,7 @@ CardFace CardFaceService::FaceOf(const BlockWeaponCardData& weapon) const {
   bool isNew = !_train->HasWeapon(type);
   std::string name = ToLocalizationKey(type);
   return {
-      .picture = std::string(_icons->GetWeaponPreview(type)),
+      .picture = BlockWeaponPicture(type, std::max(0, weapon.rarityIndex)),
       .kind = _texts->Localize(Localization::Cards::WEAPON),
       .name = _texts->Localize(name),
       .description = _texts->Localize(name + "Description"),

@@ -85,7 +85,7 @@ TEST_F(PassengersTest, TheHeroChangesHisClothesWithTheGunInHisHand) {
 
 // What each of them does for the train, and that nothing of it stays behind.
 TEST_F(PassengersTest, PassengersHelpWhileTheyAreOnBoard) {
-  AddWagon(13);
+  AddWagon(33);
   Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun);
   struct Numbers {
     float health, defence, crit, coins;
@@ -127,7 +127,7 @@ TEST_F(PassengersTest, PassengersHelpWhileTheyAreOnBoard) {
 TEST_F(PassengersTest, AnAngelSavesTheTrainOnce) {
   Task<> windows = Get<IUIFactory>().Initialize();  // one tells about it
   while (!windows.IsOver()) world.Frame();
-  AddWagon(2);
+  AddWagon(8);
   ASSERT_TRUE(Board(PassengerType::angel));
   float full = Health().FullHealth();
   Train().TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f, DamageType::DirectHit));
@@ -141,7 +141,7 @@ TEST_F(PassengersTest, AnAngelSavesTheTrainOnce) {
 }
 
 TEST_F(PassengersTest, AStrangerCopiesSomebodyAndTheCopyComesBackFromTheSave) {
-  AddWagon(13);
+  AddWagon(33);
   EXPECT_EQ(Board(PassengerType::mysterious), nullptr);
   Board(PassengerType::medic);
   for (int i = 0; i < 2; ++i) ASSERT_TRUE(Board(PassengerType::mysterious));
@@ -173,7 +173,7 @@ TEST_F(PassengersTest, AnUnreadableTrainIsReplacedByOneWithItsHero) {
 
 TEST_F(PassengersTest, ShootersBringTheirOwnGun) {
   static constexpr PassengerViewConfig look{PassengerType::shooter, "shooter", "crew-hero", ""};
-  AddWagon(5);
+  AddWagon(33);
   auto board = [&](auto data, PlayerWeaponType gun) {
     data->passengerType = PassengerType::shooter;
     data->PlayerWeaponType = gun;
@@ -191,12 +191,12 @@ TEST_F(PassengersTest, ShootersBringTheirOwnGun) {
   EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
 
   // Nobody has drawn a shotgun yet, so he comes without one.
-  AddWagon(2);
+  AddWagon(8);
   EXPECT_FALSE(board(std::make_shared<ShooterPassengerConfigData>(), PlayerWeaponType::Shotgun));
 }
 
 TEST_F(PassengersTest, NobodyBoardsWithoutSomethingToDo) {
-  AddWagon(2);
+  AddWagon(8);
   auto gangster = std::make_shared<PassengerConfig>(*Get<IPassengerHolder>().GetByType(PassengerType::medic));
   gangster->ConfigData = gangster->ConfigData->Clone();
   gangster->ConfigData->passengerType = PassengerType::gangster;
@@ -219,7 +219,7 @@ struct Whistle final : BaseFightStageAbility {
 };
 
 TEST_F(PassengersTest, AbilitiesComeOnceACooldownWhileThereIsABattle) {
-  AddWagon(2);
+  AddWagon(8);
   Get<PassengersAbilityHolder>().Register<Whistle>(PassengerType::thor);
   auto thor = std::make_shared<PassengerConfig>(*Get<IPassengerHolder>().GetByType(PassengerType::medic));
   thor->ConfigData = thor->ConfigData->Clone();

@@ -29,7 +29,7 @@ struct TowerPersistentDataTest : TrainTest {
 
 TEST_F(TowerPersistentDataTest, ATrainIsFilledAndComesBackAsItWas) {
   AddMainBlock();
-  AddWagon(13);  // three seats
+  AddWagon(33);  // three seats
   AddWagon(4);   // a seat and a gun mount
   auto medic = Passenger(PassengerType::medic);
   EXPECT_EQ(Train().AttachNew(Passenger(PassengerType::mainHero), false), (SlotAddress{0, 0}));
