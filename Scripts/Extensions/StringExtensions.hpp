@@ -9,7 +9,7 @@ std::string WithColor(std::string_view text, std::string_view hexColor);
 std::string WithColor(std::string_view text, const Color& color);
 
 // What a text says that the player gains.
-inline constexpr std::string_view GainColor = "#00AE1A";
+inline constexpr std::string_view GainColor = "#94DC62";
 // Texts mark with "<color>" and "</color>" what stands out. Without a colour the marks go.
 std::string ColorMarked(std::string text, std::string_view hexColor);
 

@@ -49,11 +49,11 @@ TEST(PassengerConfigDataTest, AnAngelGivesBackOneToAHundredPercent) {
 TEST(PassengerConfigDataTest, TextsShowTheNumbersOfTheirKindAndKeepWhatTheyDoNotKnow) {
   const char* text = "<color>{0}</color> {1} {2} {3}";
   EXPECT_EQ(Make<SingleValuePassengerConfigData>({12.5f}, text).GetDescription(),
-            "<color=#00AE1A>13</color>   {3}");
+            "<color=#94DC62>13</color>   {3}");
   EXPECT_EQ(Make<NinjaPassengerConfigData>({5, 2.25f, 0, 40}, text).GetDescription(),
-            "<color=#00AE1A>5</color> 2.3 40 {3}");
+            "<color=#94DC62>5</color> 2.3 40 {3}");
   EXPECT_EQ(Make<CooldownAttackWithEffectPassengerConfigData>({20, 8, 0, 3.9f}, text).GetUpgradeDescription(),
-            "<color=#00AE1A>8</color> 3  {3}");
+            "<color=#94DC62>8</color> 3  {3}");
 }
 
 TEST(PassengerConfigDataTest, AbilitiesGrowWithTheHighestCardOfTheRun) {

@@ -1,0 +1,145 @@
+#include <gmock/gmock.h>
+
+#include "Features/Buffs/AllTowerBuffGiveOutService.hpp"
+#include "Features/Buffs/BlockWeaponCardGiveOutService.hpp"
+#include "Features/Buffs/BlockWeaponEvoService.hpp"
+#include "Features/Cards/GiveOut/CardsGiveOutService.hpp"
+#include "Features/Experience/ExpService.hpp"
+#include "Features/Infrastructure/IconService.hpp"
+#include "Features/Weapons/Block/BlockWeaponService.hpp"
+#include "Tests/Features/PlayerTower/TrainTest.hpp"
+
+namespace Game {
+namespace {
+
+struct PickedBuffs final : IBuffService, IPickedBuffs {
+  const std::vector<BuffPtr>& GetExistBuffs() const override { return buffs; }
+  void ApplySingleBuff(BuffPtr buff) override { buffs.push_back(buff); }
+  void ApplyForNewWeapon(Weapon&) override {}
+  void RestoreBuffsFromSave() override {}
+  void ApplyAllTowerNonDamageBuffs() override {}
+  void DeleteSave() override {}
+  std::vector<float> ValuesOf(AllTowerBuffType type) const override {
+    std::vector<float> values;
+    for (const BuffPtr& buff : buffs)
+      if (buff->AllTower()->allTowerBuffType == type) values.push_back(buff->RuntimeData->Value());
+    return values;
+  }
+  std::vector<std::pair<float, float>> PairsOf(AllTowerBuffType) const override { return {}; }
+  std::vector<BuffPtr> buffs;
+};
+
+struct CardsGiveOutTest : TrainTest {
+  CardsGiveOutTest() { Bind(); }
+
+  void Bind() {
+    container->Bind<IconService, IIconService>();
+    container->Bind<BlockWeaponChips>();
+    container->Bind<BuffFactory>();
+    container->Bind<PickedBuffs, IBuffService, IPickedBuffs>();
+    container->Bind<AllTowerBuffGiveOutService, IAllTowerBuffGiveOutService>();
+    container->Bind<BlockWeaponCardGiveOutService, IBlockWeaponCardGiveOutService>();
+    container->Bind<BlockWeaponEvoService, IBlockWeaponEvoService>();
+    container->Bind<BlockWeaponService, IBlockWeaponService>();
+    container->Bind<ExpService, IExpService>();
+    container->Bind<CardsRerollService>();
+    container->Bind<CardsRerollHandler>();
+    container->Bind<CardsGiveOutService>();
+    Container::SetGame(container.get());
+  }
+  ~CardsGiveOutTest() override { Container::SetGame(nullptr); }
+
+  ITowerPersistentDataService& Train() { return Get<ITowerPersistentDataService>(); }
+  CardsGiveOutService& GiveOut() { return Get<CardsGiveOutService>(); }
+
+  void StartRun() {
+    Train().ClearProgress();
+    Train().SaveBlockData(Train().CreateBlockData(Get<IBlockConfigService>().GetMainBlockConfig(), true));
+    Get<IBlockWeaponEvoService>().Reset();
+    Get<IExpService>().Reset();
+    Get<PickedBuffs>().buffs.clear();
+    GiveOut().Reset();
+  }
+  void AddWagon(int id) {
+    Train().SaveBlockData(Train().CreateBlockData(*Get<IBlockConfigService>().GetBlockConfigByID(id), false));
+  }
+  void Take(const CardData& card) {
+    if (auto* gun = dynamic_cast<const BlockWeaponCardData*>(&card)) {
+      if (Train().HasWeapon(gun->blockWeaponType())) {
+        Get<IBlockWeaponEvoService>().UpWeaponEvoLevelIndex(gun->blockWeaponType());
+      } else {
+        auto data = std::make_shared<BlockWeaponData>();
+        data->BlockWeaponType = gun->blockWeaponType();
+        Train().AttachNew(data, false);
+      }
+    } else if (auto* buff = dynamic_cast<const AllTowerBuffCardData*>(&card)) {
+      Get<PickedBuffs>().ApplySingleBuff(Get<IAllTowerBuffGiveOutService>().GetBuff(*buff));
+    }
+    GiveOut().OnApply(card);
+  }
+  bool HasEffect(const CardData& card) {
+    if (auto* gun = dynamic_cast<const BlockWeaponCardData*>(&card)) {
+      if (!Train().HasWeapon(gun->blockWeaponType()))
+        return card.rarityIndex == 0 && Train().HasWeaponSlots();
+      int level = Get<IBlockWeaponEvoService>().GetWeaponEvoLevelIndex(gun->blockWeaponType());
+      return card.rarityIndex == level + 1 && card.rarityIndex <= IBlockWeaponEvoService::MaxEvoLevelIndex;
+    }
+    auto kinds = Get<IAllTowerBuffGiveOutService>().GetAvailableBuffsByRarity(card.rarityIndex);
+    return card.cardType() == CardType::AllTowerBuff && std::ranges::count(kinds, card.inTypeIndex) > 0;
+  }
+};
+
+std::string Write(const CardData& card) {
+  return EnumName(card.cardType()) + std::to_string(card.inTypeIndex) + "/" +
+         std::to_string(card.rarityIndex);
+}
+
+TEST_F(CardsGiveOutTest, EachOfManyRunsOffersOnlyCardsThatHelp) {
+  GiveOut().Initialize();
+  auto play = [&](int seed) {
+    world.Dice() = Random(uint64_t(seed));
+    std::string run;
+    StartRun();
+    for (int choice = 0; choice < 10; ++choice) {
+      if (choice == 1 || choice == 3) AddWagon(choice + 3);
+      Get<IExpService>().LevelUp();
+      auto point = choice % 4 == 3 ? CardChoicePoint::chest : CardChoicePoint::expLevelUp;
+      CardList cards = GiveOut().GetAdaptiveCardsList(point, -1);
+      EXPECT_EQ(cards.size(), 3u) << seed;
+      std::set<std::string> different;
+      for (const CardPtr& card : cards) {
+        EXPECT_TRUE(HasEffect(*card)) << seed << ": " << Write(*card);
+        different.insert(Write(*card));
+        run += Write(*card) + " ";
+      }
+      EXPECT_EQ(different.size(), cards.size()) << seed << ": " << run;
+      if (choice == 0)
+        EXPECT_TRUE(std::ranges::all_of(cards, [](auto& card) { return card->rarityIndex == 0; }));
+      Take(*cards[size_t(seed + choice) % cards.size()]);
+    }
+    return run;
+  };
+  for (int seed = 0; seed < 1000 && !HasFailure(); ++seed) play(seed);
+  EXPECT_EQ(play(7), play(7));
+  EXPECT_NE(play(7), play(8));
+}
+
+TEST_F(CardsGiveOutTest, WagonsComeWithOneForAnAdAndOthersAfterAReroll) {
+  GiveOut().Initialize();
+  StartRun();
+  CardList cards;
+  for (int spin = 0; spin < 3; ++spin) {
+    cards = GiveOut().GetCertainCards(CardType::Block, cards, CardChoicePoint::blocks);
+    ASSERT_EQ(cards.size(), 3u);
+    EXPECT_EQ(cards[0]->cardType(), CardType::Block);
+    EXPECT_NE(cards[0]->inTypeIndex, cards[1]->inTypeIndex);
+    EXPECT_EQ(cards[2]->cardType(), CardType::PremiumBlock);
+    for (const CardPtr& card : cards)
+      EXPECT_EQ(
+          card->rarityIndex + 1,
+          int(Get<IBlockConfigService>().GetBlockConfigByID(card->inTypeIndex)->BlockDataConfig.RarityType));
+  }
+}
+
+}  // namespace
+}  // namespace Game

@@ -1,0 +1,82 @@
+#include <gmock/gmock.h>
+
+#include "Engine/UI/Seen.hpp"
+#include "Features/Buffs/IBuffService.hpp"
+#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
+#include "Features/Cards/GiveOut/CardsRerollService.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+namespace {
+
+class CardChoiceTest : public testing::Test {
+ protected:
+  CardChoiceTest() {
+    _player.TakesCards = false;
+    _player.Tap("Start");
+    _player.WaitFor("the road", [&] { return _player.Sees("XP"); });
+    _player.Services().Get<IGeneralProgressService>().SetLevelShowNumber(3);
+  }
+  std::vector<std::string> Cards() {
+    std::vector<std::string> cards;
+    for (const Tappable& button : FindTappable())
+      if (button.object->Name == "card") cards.push_back(button.text);
+    return cards;
+  }
+  bool IsShown() { return InGame<ICardChoicePanelController>()->IsShown(); }
+
+  Player _player;
+};
+
+TEST_F(CardChoiceTest, AFilmBringsOtherCards) {
+  auto& rerolls = *InGame<CardsRerollService>();
+  Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::chest);
+  _player.Wait(1.5f);
+  std::vector<std::string> before = Cards();
+  EXPECT_EQ(before.size(), 3u);
+  _player.Press(Key::Back);  // there is no way out
+  _player.Tap("Reroll");
+  _player.Tap("Claim");
+  _player.WaitFor("less rerolls", [&] { return _player.Sees("2/3 left"); });
+  EXPECT_EQ(Cards().size(), 3u);
+  EXPECT_NE(Cards(), before);
+
+  // The choice ends during the second film: nothing comes of it.
+  _player.Tap("Reroll");
+  _player.Wait(1);
+  InGame<ICardChoicePanelController>()->End();
+  EXPECT_TRUE(choice.IsOver());
+  _player.Tap("Claim");
+  _player.Wait(1);
+  EXPECT_EQ(rerolls.Used(), 1);
+  EXPECT_FALSE(IsShown());
+  EXPECT_FALSE(_player.Services().Get<TimeScaleService>().IsGamePaused());
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(CardChoiceTest, AllCardsOfAMixedOfferCanBeHadForAFilm) {
+  auto& panel = *InGame<ICardChoicePanelController>();
+  int chosen = 0;
+  Connection listener = panel.OnCardChosen.Connect([&](const CardPtr&) { ++chosen; });
+  panel.SetScriptedOffers(
+      {{.spin = 1,
+        .cards = {"RandomBlock", "MachineGun_WeaponCard", "maxHp_AllTowerBuffCard", "nonsense"},
+        .values = {"1", "0", "1", "1"}}},
+      "test");
+  panel.ShowPanel(CardChoicePoint::tickets);
+  _player.Tap("Take all");
+  _player.Tap("Claim");
+  _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
+  EXPECT_EQ(chosen, 3);
+  EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 2);
+  EXPECT_TRUE(InGame<ITowerPersistentDataService>()->HasWeapon(BlockWeaponType::MachineGun));
+  EXPECT_EQ(InGame<IBuffService>()->GetExistBuffs().size(), 1u);
+}
+
+}  // namespace
+}  // namespace Game
