@@ -30,6 +30,7 @@ class Pictures {
 //   figures     train, crew, guns, raiders and effects
 //   bosses, stops, games   those stand beside the road or are played there
 //   gulch, city, ...       the layers of a place
+//   chests      those that open on the screen
 //   boot        what the player sees first, behind the loading bar
 //
 //   PictureGroup _place{"gulch"};

@@ -107,7 +107,7 @@ int main(int count, char** words) {
   World world;
   Pictures::LoadAtOnce(true);
   const PictureGroup groups[] = {PictureGroup("figures"), PictureGroup("bosses"), PictureGroup("stops"),
-                                 PictureGroup("games")};
+                                 PictureGroup("games"), PictureGroup("chests")};
   if (clip)
     ShowClip(words[2], words[3], words[4], int(number(6, 8))).Write(renderer, words[5]);
   else

@@ -2,6 +2,7 @@
 
 #include "Features/Cards/AttackMult/MultPanel.hpp"
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
+#include "Features/Cards/Choice/ChestFlightPanel.hpp"
 #include "Features/Counters/CountersPanelView.hpp"
 #include "Features/CurrencyFlight/CoinsFlightPanel.hpp"
 #include "Features/HeroSkins/SkinRewardResultPanel.hpp"
@@ -31,6 +32,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::CountersPanel, ViewHolderType::Panel, BuildItem<CountersPanelView>},
 
       {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>},
+      {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>},
       {ViewName::LevelResultPanel, ViewHolderType::Popups, BuildItem<LevelResultPanel>},
       {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>},
       {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>},

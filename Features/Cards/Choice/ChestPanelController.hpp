@@ -1,0 +1,28 @@
+#pragma once
+#include "Engine/Graphics/Pictures.hpp"
+#include "Features/Cards/Choice/ChestFlightPanel.hpp"
+#include "Features/Cards/Choice/IChestPanelController.hpp"
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "packages/vibration/VibrationService.hpp"
+
+namespace Game::inline Cards {
+
+class ChestPanelController final : public IChestPanelController {
+ public:
+  Wait ChestFlightFlow(Vec3 from, int rarityIndex) override { return Fly(from, rarityIndex); }
+  void Hide() override;
+
+ private:
+  Task<> Fly(Vec3 from, int rarityIndex);
+  Task<> Pulse();
+  Task<> HideChest();
+
+  Inject<IViewService> _viewService;
+  Inject<ICameraService> _cameraService;
+  InjectIfBound<IVibrationService> _vibrationService;
+  PictureGroup _pictures{"chests"};
+  Ref<ChestFlightPanel> _chestPanel;
+};
+
+}  // namespace Game::inline Cards
