@@ -122,17 +122,15 @@ void CardChoicePanelController::MakeOffer() {
 void CardChoicePanelController::AddCardView(const CardPtr& card) {
   std::optional<CardFace> face = _faces->GetFace(*card);
   if (!face) return Console::Error("Card is null");
-  if (card->cardType() == CardType::PremiumBlock) {
-    auto& view = AddCard<RewardButton>(*_view->cards, *face);
-    view.icon = AddPicture(view, "icons/ad").Size({96, 96}).Right(30).Bottom(40);
-    view.SetKey(MirvexAdKeys::PREMIUM_BLOCK);
-    view.OnRewardReceived.Always([this, card] { Take({card}); });
-    _cardViews.push_back(view);
-  } else {
-    auto& view = AddCard(*_view->cards, *face);
-    view.OnClicked.Always([this, card] { Take({card}); });
-    _cardViews.push_back(view);
-  }
+  BaseButton& view = AddCard(*_view->cards, *face);
+  _cardViews.push_back(view);
+  if (card->cardType() != CardType::PremiumBlock)
+    return view.OnClicked.Always([this, card] { Take({card}); });
+  auto& film = AddIconButton<RewardButton>(view, ButtonKind::Confirm, "icons/ad", 132);
+  film.Right(34).Bottom(38);
+  film.SetKey(MirvexAdKeys::PREMIUM_BLOCK);
+  film.OnRewardReceived.Always([this, card] { Take({card}); });
+  view.OnClicked.Always([&film] { film.Click(); });
 }
 
 Task<> CardChoicePanelController::Reveal() {

@@ -42,7 +42,7 @@ Task<> EnemyDropService::OpenChest(Ref<EnemyDrop> sign, int rarity, Vec3 place) 
   sign->PlayKillAnim(1.7f);
   co_await Seconds(KillAnimSeconds);
   HideSign(sign);
-  if (IsIncomeBlocked() || !_cardsRuntimeShowFlow) co_return;
+  if (!_isEnabled || IsIncomeBlocked()) co_return;
   _cardsRuntimeShowFlow->Show(CardChoicePoint::chest, rarity, -1, place);
 }
 
