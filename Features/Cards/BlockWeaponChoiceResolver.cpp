@@ -1,6 +1,7 @@
 #include "Features/Cards/BlockWeaponChoiceResolver.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/Weapons/Block/BlockWeaponKinds.hpp"
 
 namespace Game::inline Cards {
 namespace {
@@ -11,7 +12,8 @@ constexpr float UPGRADE_EFFECT_PARTICLE_DELAY = 0.33f;  // seconds
 
 void BlockWeaponChoiceResolver::ApplyWeapon(const BlockWeaponCardData& card) {
   BlockWeaponType type = card.blockWeaponType();
-  if (type == BlockWeaponType::None)
+  const BlockWeaponKind* kind = FindBlockWeaponKind(type);
+  if (!kind || !kind->isBuilt)
     Log::Gameplay::Error("block weapon type is none");
   else if (_weapons->IsOnlyUpgradeState(type))
     Upgrade(type);
