@@ -3,6 +3,7 @@
 #include "Features/Cards/CardsRuntimeShowFlow.hpp"
 #include "Features/Cards/CardsService.hpp"
 #include "Features/Cards/Choice/CardChoicePanelController.hpp"
+#include "Features/Cards/Choice/CardRouletteHandler.hpp"
 #include "Features/Cards/Choice/ChestPanelController.hpp"
 
 namespace Game::inline Cards {
@@ -20,6 +21,7 @@ void CardsInstaller::InstallGameScene(Container& container) {
   container.Bind<CardsService, ICardsService>();
 
   container.Bind<CardFaceService>();
+  container.Bind<CardRouletteHandler>();
   container.Bind<CardChoicePanelController, ICardChoicePanelController>();
   container.Bind<ChestPanelController, IChestPanelController>();
   container.Bind<CardsRuntimeShowFlow, ICardsRuntimeShowFlow>();

@@ -27,7 +27,7 @@ class IIconService {
   virtual ~IIconService() = default;
 
   virtual std::string_view GetCurrencyIconForReward(CurrencyType type) const = 0;
-  // What lies behind a currency in the lobby. Nothing during a run.
+  // What lies behind a currency in the lobby. Nothing for common ones, and during a run.
   virtual std::string_view GetRarityBack(CurrencyType type) const = 0;
   // By rarity from 0. An index beyond the list means its nearest end.
   virtual const RarityColorConfig* GetRarityColorConfig(int rarityIndex) const = 0;

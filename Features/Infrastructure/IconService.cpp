@@ -214,8 +214,8 @@ std::string_view IconService::GetCurrencyIconForReward(CurrencyType type) const 
   return PictureOf(Currencies, type);
 }
 std::string_view IconService::GetRarityBack(CurrencyType type) const {
-  if (_gameContextService->IsInGameplay()) return "";
-  return GetRarityColorConfig(_configs->Get<CurrencyRarityConfig>().GetRarity(type))->rarityBack;
+  int rarity = _configs->Get<CurrencyRarityConfig>().GetRarity(type);
+  return rarity == 0 || _gameContextService->IsInGameplay() ? "" : GetRarityColorConfig(rarity)->rarityBack;
 }
 const RarityColorConfig* IconService::GetRarityColorConfig(int rarityIndex) const {
   return &Nearest(RarityColors, rarityIndex);

@@ -21,7 +21,7 @@ void LevelInfoPanelView::Build() {
   Light& glow = AddGlow(*damageBarView, Color::Hex(0xE5383B).WithAlpha(0)).Left(-40).Size({150, 150});
   glow.Object().MoveFirst();
   damageEffect->colorImage = glow;
-  damageEffect->particles = AddEffect(AddStage(*damageBarView, "sparks"), "damage-multiplied");
+  damageEffect->particles = AddEffect(AddBox(*damageBarView, "sparks").Object(), "damage-multiplied");
   damageEffect->SetNumberText(*damageBarView->text);
 }
 

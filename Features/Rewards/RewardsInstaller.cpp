@@ -4,6 +4,7 @@
 #include "Features/Energy/EnergyService.hpp"
 #include "Features/Rewards/GlobalRewardsService.hpp"
 #include "Features/Rewards/LevelRewardService.hpp"
+#include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
 
 namespace Game::inline Rewards {
 
@@ -13,12 +14,15 @@ void RewardsInstaller::Install(Container& container) {
   container.Bind<CoinFlightHandler>();
   container.Bind<CurrencyFlightService, ICurrencyFlightService>();
   container.Bind<LevelRewardService, ILevelRewardService>();
+  container.Bind<GameRewardsShowAnimHandler>();
 }
 
 void RewardsInstaller::InstallGameScene(Container& container) {
   container.BindEager<LevelRunRewardsService>();
   container.Bind<InLevelCurrencyService>();
   container.Bind<GlobalRewardsService, IGlobalRewardsService>();
+  container.Bind<GameRewardsFactory>();
+  container.Bind<GeneralRewardWindowController>();
   container.Bind<CountersPanelController, IInitializable>();
 }
 

@@ -78,5 +78,18 @@ TEST_F(CardChoiceTest, AllCardsOfAMixedOfferCanBeHadForAFilm) {
   EXPECT_EQ(InGame<IBuffService>()->GetExistBuffs().size(), 1u);
 }
 
+TEST_F(CardChoiceTest, WagonsOfADepotAreDrawnByLot) {
+  auto& panel = *InGame<ICardChoicePanelController>();
+  panel.SetCertainCardType(CardType::Block);
+  panel.ShowPanel(CardChoicePoint::blocks);
+  _player.Wait(1);
+  EXPECT_THAT(Cards(), testing::IsEmpty());
+  _player.WaitFor("all cards", [&] { return Cards().size() == 3; });
+  _player.Tap(Cards().front());
+  _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
+  EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 2);
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
 }  // namespace
 }  // namespace Game

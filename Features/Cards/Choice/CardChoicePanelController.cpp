@@ -136,13 +136,10 @@ void CardChoicePanelController::AddCardView(const CardPtr& card) {
 Task<> CardChoicePanelController::Reveal() {
   CancelToken offer = _offer.Token();
   _view->SetCardsTouchable(false);
-  for (size_t i = 0; i < _cardViews.size(); ++i) DealIn(_cardViews[i]->Object(), int(i));
-  for (const CardPtr& card : _lastCards) {
-    if (_point == CardChoicePoint::tickets) _audio->PlaySound(UISoundType::CardSpawn);
-    if (card->cardType() == CardType::Passenger) _audio->PlaySound(SoundType::TrainNewPassengerCard);
-    if (_vibration) _vibration->VibratePreset(HapticPreset::SoftImpact);
-    co_await RealSeconds(CardStep).With(offer);
-  }
+  if (_point == CardChoicePoint::blocks)
+    co_await Wait(_roulette->Spin(_lastCards, _cardViews)).With(offer);
+  else
+    co_await DealCards(offer);
   _view->SetCardsTouchable(true);
   co_await RealSeconds(std::exchange(_rerollShowDelay, 0)).With(offer);
 
@@ -158,6 +155,16 @@ Task<> CardChoicePanelController::Reveal() {
   if (_takeAll->IsAvailable(_point, _lastCards, _isTakeAllOffered)) {
     if (!std::exchange(_isTakeAllOffered, true)) _takeAll->MarkShown(_point);
     show(*_view->takeAllButton);
+  }
+}
+
+Task<> CardChoicePanelController::DealCards(CancelToken offer) {
+  for (size_t i = 0; i < _cardViews.size(); ++i) DealIn(_cardViews[i]->Object(), int(i));
+  for (const CardPtr& card : CardList(_lastCards)) {
+    if (_point == CardChoicePoint::tickets) _audio->PlaySound(UISoundType::CardSpawn);
+    if (card->cardType() == CardType::Passenger) _audio->PlaySound(SoundType::TrainNewPassengerCard);
+    if (_vibration) _vibration->VibratePreset(HapticPreset::SoftImpact);
+    co_await RealSeconds(CardStep).With(offer);
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
+#include "Features/Cards/Choice/CardRouletteHandler.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Cards/TakeAllService.hpp"
@@ -38,6 +39,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   void AddCardView(const CardPtr& card);
   void OfferTakeAll();
   Task<> Reveal();
+  Task<> DealCards(CancelToken offer);
   void Reroll();
   void ShowRerollsLeft();
   void Take(CardList cards);
@@ -52,6 +54,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   Inject<IAdsService> _ads;
   Inject<ICardsService> _cardsService;
   Inject<CardFaceService> _faces;
+  Inject<CardRouletteHandler> _roulette;
   Inject<CardsRerollService> _rerolls;
   Inject<TakeAllService> _takeAll;
   Inject<IGlobalRewardsService> _rewards;

@@ -8,7 +8,6 @@ namespace {
 constexpr Vec2 CardSize{984, 444};
 constexpr float ArtWidth = 326;
 constexpr Vec2 PictureSize{296, 300};
-constexpr float LargestScale = 2;  // of what the battle shows
 constexpr float TextLeft = 418, TextRight = 44;
 constexpr float DotStep = 20;  // of the perforation
 
@@ -20,17 +19,6 @@ constexpr Tone Tones[] = {{Color::Hex(0xD5E1EA), Color::Hex(0x93A9BF)},
                           {Color::Hex(0xDDB9FA), Color::Hex(0xA266DB)},
                           {Color::Hex(0xFFECA6), Color::Hex(0xFFBE45)},
                           {Color::Hex(0xFFB3A8), Color::Hex(0xF0435A)}};
-
-// As large as fits, without the empty margins that drawings have for their moving parts.
-void AddPortrait(UIParent art, std::string_view name) {
-  UIPicture& portrait = AddPicture(art, name);
-  const Picture* picture = portrait.Shown();
-  if (!picture) return;
-  Vec2 drawn = picture->drawn.Size();
-  float scale = std::min({PictureSize.x / drawn.x, PictureSize.y / drawn.y, LargestScale});
-  portrait.Size(picture->box.Size() * scale);
-  portrait.Center((picture->box.Center() - picture->drawn.Center()) * scale);
-}
 
 void AddPerforation(UIParent card, const Color& color) {
   for (float y = 46; y < CardSize.y - 54; y += DotStep)
@@ -59,7 +47,7 @@ Button& AddCardPlate(UIParent parent, const CardFace& face) {
   card.Object().Add<UIGroup>();
 
   UIPicture& art = AddCardArt(card, rarity).Left(36).Top(38).Size({ArtWidth, CardSize.y - 82});
-  AddPortrait(art, face.picture);
+  AddPortrait(art, face.picture, PictureSize);
   AddPerforation(card, tone.middle);
 
   AddFirstLine(card, face, rarity, tone.light);

@@ -1,18 +1,15 @@
 #include "Scripts/GeneralServices/Effects/EffectsService.hpp"
 
 #include "Engine/Core/Console.hpp"
-#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Game::inline Effects {
 namespace {
 
-// Both look alike: the interface counts in pixels where the world has units.
-Template TemplateOf(const EffectData& effect, bool isUI) {
-  return {EnumName(effect.EffectName), [effect, isUI](SceneObject& root) {
+Template TemplateOf(const EffectData& effect) {
+  return {EnumName(effect.EffectName), [effect](SceneObject& root) {
             auto& player = root.Add<EffectPlayer>();
             player.particleSystem = AddEffect(root, effect.EffectPlayer);
-            if (isUI) player.particleSystem->Object().SetLocalScale(ScreenFit::PixelsPerUnit);
             player.duration = effect.Duration;
           }};
 }
@@ -49,7 +46,7 @@ EffectsService::Pool* EffectsService::FindPool(EffectName name, bool isUI, int c
   }
   Pool& pool = _effectsPool
                    .emplace(std::piecewise_construct, std::tuple(name, isUI),
-                            std::tuple(TemplateOf(effect->second, isUI), count, _container))
+                            std::tuple(TemplateOf(effect->second), count, _container))
                    .first->second;
   pool.InitRoot(isUI ? &_uiFactory->UIScreenSpaceRoot() : _effectsParent.Get());
   return &pool;

@@ -45,7 +45,7 @@ void LevelResultPanel::Build() {
 
   _rewards = AddColumn(panel, {.spacing = 24, .padding = {0, 20, 0, 0}}).FillX().Object();
   AddSection(*_rewards, text(Localization::LevelResult::REWARDS));
-  _rewardsGrid = AddGrid(*_rewards, {.spacing = 24, .cell = {276, 228}, .columns = 3}).Object();
+  _rewardsLayout = AddRewards(*_rewards);
 
   ConfirmButton =
       AddButton(column, ButtonKind::Primary, text(Localization::Common::CONFIRM), 70).Size({640, 184});
@@ -78,12 +78,10 @@ void LevelResultPanel::SetResult(bool isWon, std::string_view route, std::string
   _stopsText->SetText(stops);
 }
 
-void LevelResultPanel::SetRewards(const std::vector<Prize>& prizes) {
-  _rewardsGrid->DestroyChildren();
-  _rewards->SetActive(!prizes.empty());
-  int number = 0;
-  for (const Prize& prize : prizes)
-    PopIn(AddPrize(*_rewardsGrid, prize.icon, prize.amount).Object(), number++);
+void LevelResultPanel::SetRewards(const RewardItems& items) {
+  _rewards->SetActive(!items.empty());
+  _rewardsLayout->Setup(items);
+  _rewardsLayout->Play();
 }
 
 }  // namespace Game::inline Panels

@@ -1,7 +1,6 @@
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanelController.hpp"
 
 #include "Engine/World/Waits.hpp"
-#include "Scripts/Extensions/NumbersConverter.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 
@@ -18,7 +17,7 @@ Task<> LevelResultPanelController::Show(bool isWon) {
   // Its lights would go on turning behind the next run.
   panel->OnHidden.Set([this] { _viewService->DestroyView(ViewName::LevelResultPanel); });
   FillResult(*panel, isWon);
-  FillRewards(*panel);
+  panel->SetRewards(_rewardsFactory->ItemsOf(*_runRewards));
   panel->Show();
   co_await Until([panel] { return !panel || !panel->IsShown(); });
 }
@@ -33,25 +32,6 @@ void LevelResultPanelController::FillResult(LevelResultPanel& panel, bool isWon)
   panel.SetResult(isWon, fill(Localization::LevelResult::ROUTE_FORMAT, _levelContext->LevelShowNumber),
                   fill(Localization::LevelResult::STOPS_SURVIVED_FORMAT,
                        WithColor(FillText("{0}/{1}", survived, stops), StagesColor)));
-}
-
-// Money first, then each part of a gun and each skin, with their numbers.
-void LevelResultPanelController::FillRewards(LevelResultPanel& panel) {
-  std::vector<LevelResultPanel::Prize> prizes;
-  for (const auto& [type, amount] : _runRewards->Amounts())
-    prizes.push_back(
-        {_iconService->GetCurrencyIconForReward(type), NumbersConverter::Convert(double(amount))});
-
-  OrderedMap<std::string, int> parts;
-  for (const std::string& id : _runRewards->WeaponPartIds()) ++parts[id];
-  for (const auto& [id, count] : parts)
-    if (const auto* part = _weaponParts->GetPartData(id))
-      prizes.push_back({_iconService->GetPlayerWeaponPart(part->PartType), std::to_string(count)});
-
-  for (const std::string& id : _runRewards->SkinIds())
-    if (const HeroSkinViewEntry* skin = _iconService->GetHeroSkinView(id))
-      prizes.push_back({skin->CardHeadSprite.empty() ? skin->CardBodySprite : skin->CardHeadSprite, "1"});
-  panel.SetRewards(prizes);
 }
 
 }  // namespace Game::inline Panels

@@ -1,9 +1,7 @@
 #pragma once
-#include "Features/Infrastructure/IIconService.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
-#include "Features/PlayerWeapon/Balance/IPlayerWeaponBalanceService.hpp"
-#include "Features/Rewards/LevelRunRewardsService.hpp"
+#include "Features/Rewards/Views/GameRewardsFactory.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
@@ -16,15 +14,13 @@ class LevelResultPanelController final : public ILevelResultPanelProvider {
 
  private:
   void FillResult(LevelResultPanel& panel, bool isWon);
-  void FillRewards(LevelResultPanel& panel);
 
   Inject<IViewService> _viewService;
   Inject<ILevelProgressService> _levelProgressService;
   Inject<ILocalizationService> _localizationService;
   Inject<ILevelContext> _levelContext;
   Inject<LevelRunRewardsService> _runRewards;
-  Inject<IPlayerWeaponPartBalanceService> _weaponParts;
-  Inject<IIconService> _iconService;
+  Inject<GameRewardsFactory> _rewardsFactory;
 };
 
 }  // namespace Game::inline Panels

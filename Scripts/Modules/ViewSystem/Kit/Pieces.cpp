@@ -113,10 +113,22 @@ UIPicture& AddCardArt(UIParent parent, Rarity rarity) {
   return art;
 }
 
+// Drawings have empty margins for their moving parts.
+UIPicture& AddPortrait(UIParent parent, std::string_view name, Vec2 room) {
+  constexpr float LargestScale = 2;
+  UIPicture& portrait = AddPicture(parent, name);
+  const Picture* picture = portrait.Shown();
+  if (!picture) return portrait;
+  Vec2 drawn = picture->drawn.Size();
+  float scale = std::min({room.x / drawn.x, room.y / drawn.y, LargestScale});
+  return portrait.Size(picture->box.Size() * scale)
+      .Center((picture->box.Center() - picture->drawn.Center()) * scale);
+}
+
 UIPicture& AddPrize(UIParent parent, std::string_view icon, std::string_view amount) {
   UIPicture& tile = AddPicture(parent, "panel-tile").Size({276, 228});
   AddGlow(tile, Paint::White.WithAlpha(0.3f)).Top().Size({192, 192});
-  AddPicture(tile, icon).Size({128, 128}).Top(29);
+  AddPortrait(AddBox(tile, "icon").Size({216, 122}).Top(amount.empty() ? 53 : 32), icon, {216, 122});
   AddText(tile, Style::Amount.Sized(44).Outlined(), amount).FillX(15, 15).Bottom(14);
   return tile;
 }

@@ -44,6 +44,9 @@ UIPicture& AddPips(UIParent parent, Rarity rarity);
 UIPicture& AddCardFrame(UIParent parent, Rarity rarity);
 // The window in a card for its picture, with rays. What is added to it lies in front of them.
 UIPicture& AddCardArt(UIParent parent, Rarity rarity);
+// A drawing as large as fits into a room in the middle of its parent, but never twice as large as in the
+// battle.
+UIPicture& AddPortrait(UIParent parent, std::string_view picture, Vec2 room);
 // A plate with a prize and its amount. 276 x 228.
 UIPicture& AddPrize(UIParent parent, std::string_view icon, std::string_view amount);
 

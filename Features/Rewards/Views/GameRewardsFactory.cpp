@@ -1,0 +1,91 @@
+#include "Features/Rewards/Views/GameRewardsFactory.hpp"
+
+#include "Engine/Data/TextFormat.hpp"
+#include "Features/Buffs/BuffInstance.hpp"
+#include "Features/Cards/CardData.hpp"
+#include "Scripts/Extensions/NumbersConverter.hpp"
+
+namespace Game::inline Rewards {
+
+RewardItems GameRewardsFactory::ItemsOf(const RewardData& reward) const {
+  RewardItems items;
+  for (const CurrencyReward& part : reward.CurrencyRewards)
+    if (part.Count > 0) items.push_back(ItemOf(part.CurrencyType, part.Count));
+  for (const PassengerCardReward& part : reward.PassengerCardRewards)
+    items.push_back({.icon = std::string(_iconService->GetPassengerFullIcon(part.PassengerType)),
+                     .amount = std::to_string(part.Count),
+                     .rarityBack = _iconService->GetRarityBack(CurrencyType::PassengerTokens)});
+  for (const CardPtr& card : reward.CardsRewards)
+    if (std::optional<RewardItem> item = ItemOf(*card)) items.push_back(*item);
+  return items;
+}
+
+RewardItems GameRewardsFactory::ItemsOf(const LevelRunRewardsService& run) const {
+  RewardItems items;
+  for (const auto& [type, amount] : run.Amounts()) items.push_back(ItemOf(type, amount));
+
+  OrderedMap<std::string, int> parts;
+  for (const std::string& id : run.WeaponPartIds()) ++parts[id];
+  for (const auto& [id, count] : parts)
+    if (const auto* part = _partBalanceService->GetPartData(id)) {
+      items.push_back({.icon = std::string(_iconService->GetPlayerWeaponPart(part->PartType)),
+                       .amount = std::to_string(count)});
+      SetRarity(items.back(), part->Rarity);
+    }
+
+  for (const std::string& id : run.SkinIds())
+    if (const HeroSkinViewEntry* skin = _iconService->GetHeroSkinView(id)) {
+      items.push_back(
+          {.icon = std::string(skin->CardHeadSprite.empty() ? skin->CardBodySprite : skin->CardHeadSprite)});
+      SetRarity(items.back(), _heroSkinService->GetRarity(id));
+    }
+  return items;
+}
+
+RewardItem GameRewardsFactory::ItemOf(CurrencyType type, int64_t count) const {
+  std::string amount = NumbersConverter::Convert(double(count));
+  return {.icon = std::string(_iconService->GetCurrencyIconForReward(type)),
+          .amount = type == CurrencyType::HP ? "+" + amount + "%" : amount,
+          .rarityBack = _iconService->GetRarityBack(type)};
+}
+
+std::optional<RewardItem> GameRewardsFactory::ItemOf(CardData& card) const {
+  if (auto* currency = dynamic_cast<const CurrencyCardData*>(&card))
+    return ItemOf(currency->CurrencyType(), currency->Count);
+  if (!_cardsService->Prepare(card)) return std::nullopt;
+  RewardItem item{.icon = std::string(_iconService->GetRewardIcon(card))};
+  SetRarity(item, card.rarityIndex);
+  if (auto* buff = dynamic_cast<const AllTowerBuffCardData*>(&card)) {
+    item.amount = TextOf(*buff->buffInstance);
+  } else if (auto* weapon = dynamic_cast<const BlockWeaponCardData*>(&card)) {
+    if (!_towerPersistentDataService->HasWeapon(weapon->blockWeaponType()))
+      item.mark = _localizationService->Localize(Localization::Common::NEW_MARK);
+  } else if (card.cardType() == CardType::Block) {
+    const BlockCachedConfig* block = _blockConfigService->GetBlockConfigByID(card.inTypeIndex);
+    if (!block) return std::nullopt;
+    const BlockDataConfig& data = block->BlockDataConfig;
+    SetRarity(item, int(data.RarityType) - 1);
+    for (BlockSlotType slot : data.SlotType)
+      item.slots.push_back(_iconService->GetBlockSlotView(data.BlockType, slot));
+  } else if (auto* passenger = dynamic_cast<const PassengerCardData*>(&card)) {
+    if (passenger->Count > 1) item.amount = std::to_string(passenger->Count);
+  } else {
+    return std::nullopt;
+  }
+  return item;
+}
+
+// "+15%" if one number says it all.
+std::string GameRewardsFactory::TextOf(const BuffInstance& buff) const {
+  if (buff.RuntimeData->Values.size() != 1) return buff.GetName(*_localizationService);
+  float value = buff.RuntimeData->Value();
+  return (value < 0 ? "" : "+") + FormatNumber(value, "0") + "%";
+}
+
+void GameRewardsFactory::SetRarity(RewardItem& item, int rarityIndex) const {
+  const RarityColorConfig& rarity = *_iconService->GetRarityColorConfig(rarityIndex);
+  item.rarityBack = rarity.rarityBack;
+  item.studs = rarity.topRarityIcon;
+}
+
+}  // namespace Game::inline Rewards

@@ -1,0 +1,38 @@
+#pragma once
+#include "Features/BlockSelection/IBlockConfigService.hpp"
+#include "Features/Cards/ICardsService.hpp"
+#include "Features/HeroSkins/IHeroSkinService.hpp"
+#include "Features/Infrastructure/IIconService.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/PlayerWeapon/Balance/IPlayerWeaponBalanceService.hpp"
+#include "Features/Rewards/LevelRunRewardsService.hpp"
+#include "Features/Rewards/Views/RewardItem.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/RewardSystem/RewardData.hpp"
+
+namespace Game::inline Rewards {
+
+// Says what windows show of a reward.
+class GameRewardsFactory final {
+ public:
+  // Currencies, passengers, and cards of the run, in this order. Skins have a window of their own.
+  RewardItems ItemsOf(const RewardData& reward) const;
+  // What a run has earned: currencies, parts of guns, skins.
+  RewardItems ItemsOf(const LevelRunRewardsService& run) const;
+
+ private:
+  RewardItem ItemOf(CurrencyType type, int64_t count) const;
+  std::optional<RewardItem> ItemOf(CardData& card) const;
+  std::string TextOf(const BuffInstance& buff) const;
+  void SetRarity(RewardItem& item, int rarityIndex) const;
+
+  Inject<IIconService> _iconService;
+  Inject<ILocalizationService> _localizationService;
+  Inject<ICardsService> _cardsService;
+  Inject<IBlockConfigService> _blockConfigService;
+  Inject<ITowerPersistentDataService> _towerPersistentDataService;
+  Inject<IPlayerWeaponPartBalanceService> _partBalanceService;
+  Inject<IHeroSkinService> _heroSkinService;
+};
+
+}  // namespace Game::inline Rewards

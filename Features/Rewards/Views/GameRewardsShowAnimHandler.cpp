@@ -1,0 +1,38 @@
+#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
+
+#include "Engine/Tween/ObjectTweens.hpp"
+
+namespace Game::inline Rewards {
+namespace {
+
+constexpr float PopSeconds = 0.17f, PopStep = 0.07f, Overshoot = 4;
+
+}  // namespace
+
+Wait GameRewardsShowAnimHandler::Play(SceneObject& root) {
+  Wait last;
+  for (size_t i = 0; i < root.ChildCount(); ++i) last = PlayItem(root.Child(i), float(i) * PopStep);
+  return last;
+}
+
+Wait GameRewardsShowAnimHandler::PlayItem(SceneObject& item, float delay) {
+  KillTweens(item);
+  item.SetLocalScale(0);
+  return TweenScale(item, 1, PopSeconds)
+      .Ease(Ease::OutBack, Overshoot)
+      .Delay(delay)
+      .Unscaled()
+      .OnStart([this, &item] { Sparkle(item); });
+}
+
+void GameRewardsShowAnimHandler::Sparkle(SceneObject& item) {
+  _audioService->PlaySound(UISoundType::SmallReward);
+  if (!item.IsActiveInScene()) return;
+  EffectPlayer* sparks = _effectsService->GetUIEffect(EffectName::UICurrencyRewardItem);
+  if (!sparks) return;
+  sparks->Object().SetParent(&item, Keep::LocalPlace);
+  sparks->Object().SetLocalPosition({});
+  sparks->Play(true);
+}
+
+}  // namespace Game::inline Rewards

@@ -1,0 +1,22 @@
+#pragma once
+#include "Engine/UI/Build.hpp"
+#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
+#include "Features/Rewards/Views/RewardItem.hpp"
+
+namespace Game::inline Rewards {
+
+// The grid in which windows show what the player gets, at most 876 layout pixels wide. The more there is, the
+// smaller it becomes.
+class RewardsViewLayoutComponent final : public Component, public Placed<RewardsViewLayoutComponent> {
+ public:
+  void Setup(const RewardItems& items);
+  // Lets them pop in. Over when all are there.
+  Wait Play() { return _showAnimHandler->Play(Object()); }
+
+ private:
+  Inject<GameRewardsShowAnimHandler> _showAnimHandler;
+};
+
+RewardsViewLayoutComponent& AddRewards(UIParent parent);
+
+}  // namespace Game::inline Rewards

@@ -1,0 +1,65 @@
+#include <gmock/gmock.h>
+
+#include "Features/Cards/CardData.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
+#include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+namespace {
+
+class RewardWindowTest : public testing::Test {
+ protected:
+  RewardWindowTest() {
+    _player.WaitFor("the lobby", [&] { return _player.Sees("Start"); });
+  }
+  int64_t Gems() { return InGame<ICurrencyWallet>()->TryGet(CurrencyType::Gem)->Amount(); }
+
+  Player _player;
+};
+
+TEST_F(RewardWindowTest, ListsWhatThereIsAndGivesItWhenItIsConfirmed) {
+  RewardData reward = RewardCellParser::Parse({{{"Gem", "5"},
+                                                {"HP", "25"},
+                                                {"maxHp_AllTowerBuffCard", "2"},
+                                                {"blockWeaponCooldown_AllTowerBuffCard", "0"},
+                                                {"MachineGun_WeaponCard", "0"},
+                                                {"RandomBlock", "1"}}});
+  RewardItems items = InGame<GameRewardsFactory>()->ItemsOf(reward);
+  std::vector<std::string> amounts;
+  for (const RewardItem& item : items) amounts.push_back(item.amount + item.mark);
+  EXPECT_THAT(amounts, testing::ElementsAre("5", "+25%", "+20%", "-8%", "New!", ""));
+  EXPECT_FALSE(items.back().slots.empty());
+
+  // The wagon that was shown is the one that comes.
+  int wagon = reward.CardsRewards.back()->inTypeIndex;
+  Task<bool> shown = InGame<GeneralRewardWindowController>()->ShowAndGrant(reward);
+  _player.Wait(0.3f);
+  EXPECT_FALSE(_player.Sees("Claim"));  // it waits until all has been seen
+  _player.Tap("Claim");
+  _player.Wait(0.3f);
+  ASSERT_TRUE(shown.IsOver());
+  EXPECT_EQ(shown.Core()->value, true);
+  EXPECT_EQ(Gems(), 5);
+  EXPECT_EQ(InGame<ITowerPersistentDataService>()->Blocks().back()->blockID, wagon);
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(RewardWindowTest, GivesNothingWhenItsOwnerHasGone) {
+  for (float patience : {0.05f, 2.0f}) {
+    CancelSource owner;
+    Task<bool> shown = InGame<GeneralRewardWindowController>()->ShowAndGrant(
+        {.CurrencyRewards = {{CurrencyType::Gem, 5}}}, owner.Token());
+    _player.Wait(patience);
+    owner.Cancel();
+    _player.Wait(0.3f);
+    ASSERT_TRUE(shown.IsOver());
+    EXPECT_EQ(shown.Core()->value, false);
+    EXPECT_FALSE(_player.Sees("Reward"));
+    EXPECT_EQ(Gems(), 0);
+  }
+}
+
+}  // namespace
+}  // namespace Game
