@@ -3,6 +3,7 @@
 #include "Features/Cards/CardData.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
+#include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Tests/Play/Player.hpp"
 
@@ -59,6 +60,28 @@ TEST_F(RewardWindowTest, GivesNothingWhenItsOwnerHasGone) {
     EXPECT_FALSE(_player.Sees("Reward"));
     EXPECT_EQ(Gems(), 0);
   }
+}
+
+TEST_F(RewardWindowTest, AStopTellsWhetherItHasBroughtLuck) {
+  auto& panel = *_player.Services().Get<IViewService>().GetView<StopRewardsPanel>(ViewName::StopRewardsPanel);
+  struct Case {
+    bool isLuck;
+    size_t gems;  // each on its own
+    const char *title, *amount;
+  };
+  for (const Case& c :
+       {Case{true, 15, "Jackpot!", "1"}, {true, 16, "Jackpot!", "16"}, {false, 1, "Bad luck!", "1"}}) {
+    RewardData reward;
+    reward.CurrencyRewards.assign(c.gems, {CurrencyType::Gem, 1});
+    Task<> shown = panel.ShowRewards(c.isLuck, reward, ChestType::Rare);
+    _player.WaitFor("the end of the show", [&] { return _player.Sees("Claim"); });
+    EXPECT_TRUE(_player.Sees(c.title));
+    EXPECT_TRUE(_player.Sees(c.amount)) << c.gems;
+    _player.Tap("Claim");
+    _player.Wait(0.3f);
+    EXPECT_TRUE(shown.IsOver());
+  }
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
 }
 
 }  // namespace

@@ -11,8 +11,8 @@ constexpr float HideChestDelay = 0.5f;
 }  // namespace
 
 Task<> ChestPanelController::Fly(Vec3 from, int rarityIndex) {
-  co_await _pictures.Loaded();
   _chestPanel = _viewService->GetView<ChestFlightPanel>(ViewName::ChestFlightPanel);
+  co_await _chestPanel->chestView->Loaded();
   _chestPanel->chestView->SetChestSkin(ChestType(rarityIndex + 1));
   _chestPanel->ShowImmediately();
   _chestPanel->backCanvasGroup->Alpha = 0;

@@ -1,5 +1,4 @@
 #pragma once
-#include "Engine/Graphics/Pictures.hpp"
 #include "Features/Cards/Choice/ChestFlightPanel.hpp"
 #include "Features/Cards/Choice/IChestPanelController.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
@@ -21,7 +20,6 @@ class ChestPanelController final : public IChestPanelController {
   Inject<IViewService> _viewService;
   Inject<ICameraService> _cameraService;
   InjectIfBound<IVibrationService> _vibrationService;
-  PictureGroup _pictures{"chests"};
   Ref<ChestFlightPanel> _chestPanel;
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/UI/Build.hpp"
 #include "Scripts/Game.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
@@ -10,12 +11,15 @@ enum class ChestType { Common = 1, Rare = 2, Epic = 3 };
 // A chest that opens, 500 x 452 layout pixels.
 class RewardChestView final : public Component, public Placed<RewardChestView> {
  public:
+  // Before that it can't be seen.
+  Wait Loaded() const { return _pictures.Loaded(); }
   // Closed and visible. One above the best looks like the best.
   void SetChestSkin(ChestType type);
   void PlayOpenChestAnimation();
   void HideChest();
 
  private:
+  PictureGroup _pictures{"chests"};
   Ref<SceneObject> _closed, _opened;
   Inject<IAudioService> _audioService;
 };

@@ -12,6 +12,7 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindow.hpp"
+#include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Features/Stops/Revive/RevivePanel.hpp"
 #include "Scripts/Features/Panels/BadConnection/BadConnectionPanel.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/ContinueRoutePanel.hpp"
@@ -35,6 +36,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>},
       {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>},
       {ViewName::GeneralRewardWindow, ViewHolderType::Popups, BuildItem<GeneralRewardWindow>},
+      {ViewName::StopRewardsPanel, ViewHolderType::Popups, BuildItem<StopRewardsPanel>},
       {ViewName::LevelResultPanel, ViewHolderType::Popups, BuildItem<LevelResultPanel>},
       {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>},
       {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>},

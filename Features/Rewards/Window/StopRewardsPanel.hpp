@@ -1,0 +1,32 @@
+#pragma once
+#include "Features/Rewards/Views/GameRewardsFactory.hpp"
+#include "Features/Rewards/Views/RewardChestView.hpp"
+#include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+
+namespace Game::inline Rewards {
+
+// What a passenger brings back from a stop: a treasure, or nothing but trouble.
+class StopRewardsPanel final : public BaseWindow {
+ public:
+  void Build();
+  // Over when the player has claimed it. With a chest, the rewards come out of that.
+  Task<> ShowRewards(bool isLuck, RewardData reward, std::optional<ChestType> chest = {});
+
+ private:
+  struct Side {
+    Ref<UIPicture> title;
+    Ref<UIText> info;
+  };
+  Side AddSide(std::string_view sign, std::string_view title, std::string_view info);
+
+  Side _luck, _badLuck;
+  Ref<SceneObject> _shine;  // unless there is a chest
+  Ref<RewardChestView> _chest;
+  Ref<RewardsViewLayoutComponent> _rewards;
+  Ref<BaseButton> _claimButton;
+  Inject<ILocalizationService> _localizationService;
+  InGame<GameRewardsFactory> _rewardsFactory;
+};
+
+}  // namespace Game::inline Rewards
