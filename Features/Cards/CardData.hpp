@@ -46,8 +46,6 @@ struct PremiumBlockCardData final : CardData {
 // ---- guns: a new one at rarity 0, else the mounted one at that level
 
 struct BlockWeaponCardData : CardData, ICountableRewardCard {
-  bool isSimplify = false;  // shown small
-
   CardType cardType() const override { return CardType::BlockWeapon; }
   BlockWeaponType blockWeaponType() const { return BlockWeaponType(inTypeIndex); }
 };

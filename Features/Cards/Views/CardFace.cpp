@@ -11,24 +11,15 @@ constexpr Vec2 PictureSize{296, 300};
 constexpr float TextLeft = 418, TextRight = 44;
 constexpr float DotStep = 20;  // of the perforation
 
-struct Tone {
-  Color light, middle;
-};
-constexpr Tone Tones[] = {{Color::Hex(0xD5E1EA), Color::Hex(0x93A9BF)},
-                          {Color::Hex(0xA5DBFB), Color::Hex(0x3E9CE4)},
-                          {Color::Hex(0xDDB9FA), Color::Hex(0xA266DB)},
-                          {Color::Hex(0xFFECA6), Color::Hex(0xFFBE45)},
-                          {Color::Hex(0xFFB3A8), Color::Hex(0xF0435A)}};
-
 void AddPerforation(UIParent card, const Color& color) {
   for (float y = 46; y < CardSize.y - 54; y += DotStep)
     AddShade(card, color.WithAlpha(0.8f)).Left(384).Top(y).Size({7, 7}).Turn(45).TakesHits = false;
 }
 
-void AddFirstLine(UIParent card, const CardFace& face, Rarity rarity, const Color& color) {
+void AddFirstLine(UIParent card, const CardFace& face, Rarity rarity) {
   UIRect& line = AddRow(card, {.spacing = 16}).Left(TextLeft).Top(46).Height(48);
   AddPips(line, rarity);
-  AddText(line, Style::Caption.In(color), face.kind);
+  AddText(line, Style::Caption.In(face.lettering), face.kind);
   if (!face.kindIcon.empty()) AddPicture(line, face.kindIcon).Size({48, 48});
 }
 
@@ -41,16 +32,15 @@ void AddFigures(UIParent card, const CardFace& face) {
 }  // namespace
 
 Button& AddCardPlate(UIParent parent, const CardFace& face) {
-  auto rarity = Rarity(std::clamp(face.rarityIndex, 0, int(std::size(Tones)) - 1) + 1);
-  const Tone& tone = Tones[int(rarity) - 1];
+  auto rarity = Rarity(std::clamp(face.rarityIndex + 1, int(Rarity::Common), int(Rarity::Mythic)));
   UIPicture& card = AddCardFrame(parent, rarity).Size(CardSize).Name("card");
   card.Object().Add<UIGroup>();
 
   UIPicture& art = AddCardArt(card, rarity).Left(36).Top(38).Size({ArtWidth, CardSize.y - 82});
   AddPortrait(art, face.picture, PictureSize);
-  AddPerforation(card, tone.middle);
+  AddPerforation(card, face.dots);
 
-  AddFirstLine(card, face, rarity, tone.light);
+  AddFirstLine(card, face, rarity);
   AddText(card, Style::Name.Left(), face.name).FillX(TextLeft, TextRight).Top(100).Height(66);
   if (face.slots.empty()) {
     AddText(card, Style::Running.Left().Top(), face.description)

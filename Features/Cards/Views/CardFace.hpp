@@ -10,6 +10,7 @@ struct CardFace {
   };
 
   int rarityIndex = 0;
+  Color lettering, dots;  // of its rarity
   std::string picture;
   std::string kind, kindIcon;  // in the first line
   std::string name, description;

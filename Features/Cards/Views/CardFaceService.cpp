@@ -21,7 +21,11 @@ std::optional<CardFace> CardFaceService::GetFace(const CardData& card) const {
     face = FaceOf(*weapon);
   else if (auto* buff = dynamic_cast<const BuffCardData*>(&card))
     face = FaceOf(*buff);
-  if (face) face->rarityIndex = card.rarityIndex;
+  if (!face) return face;
+  const RarityColorConfig& colors = *_icons->GetRarityColorConfig(card.rarityIndex);
+  face->rarityIndex = card.rarityIndex;
+  face->lettering = colors.titleImageGlare;
+  face->dots = colors.titleImage;
   return face;
 }
 
