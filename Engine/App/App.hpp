@@ -58,6 +58,8 @@ class App {
 
   // What is on the screen now, as a PNG file.
   void SavePicture(const std::string& file);
+  // As if the player had changed the window.
+  void Resize(int width, int height) { _window.Resize(width, height); }
 
   // Whoever keeps state outside the scene's objects adds it here. Runs that went alike show the same number.
   Event<StateHash&> OnHash;

@@ -135,6 +135,8 @@ Vec2 Window::Size() const {
   return {float(width), float(height)};
 }
 
+void Window::Resize(int width, int height) { SDL_SetWindowSize(_window, width, height); }
+
 void Window::Present() { SDL_GL_SwapWindow(_window); }
 
 void Window::ReadEvents(Input& input) {

@@ -46,6 +46,7 @@ class Window {
 
   // What is drawn into: pixels, not the screen's units, which are larger on high-density screens.
   Vec2 Size() const;
+  void Resize(int width, int height);
   // Shaders need "#version 330 core" in place of "#version 300 es".
   bool HasDesktopGL() const { return _desktopGL; }
   // Shows what was drawn. Waits for the screen where the driver does.

@@ -61,13 +61,29 @@ bool FindWayTo(const Touchable& touchable, const Bounds& area, Vec2& place) {
   return false;
 }
 
-// What the letters cover, in the text's own space.
+bool HasTails(const UIText& text) {
+  return !text.Style().capitals && std::ranges::any_of(text.Text(), [](char letter) {
+    return uint8_t(letter) > 127 || std::string_view("gjpqy,;()").find(letter) != std::string_view::npos;
+  });
+}
+
+// What the letters cover, in the text's own space. Lines are higher than what is written in them.
 Bounds Written(UIText& text) {
+  constexpr float Above = 0.4f, Below = 0.35f, BelowWithTails = 0.58f;  // from a line's middle, in letters
   const TextStyle& style = text.Style();
   Bounds area = text.Rect().Area();
   Vec2 size = text.WrittenSize(), room = area.Size() - size;
   Vec2 low = area.min + room * Vec2{float(int(style.align)) / 2, 1 - float(int(style.place)) / 2};
-  return {low, low + size};
+  float half = style.lineHeight / 2, letter = text.LetterSize();
+  return {low + Vec2{0, (half - (HasTails(text) ? BelowWithTails : Below)) * letter},
+          low + size - Vec2{0, (half - Above) * letter}};
+}
+
+// In layout pixels, whatever the scale of the element.
+float SeenLetterSize(UIText& text) {
+  UIRect& rect = text.Rect();
+  return text.LetterSize() * Distance(rect.ToWindow({}), rect.ToWindow({0, 1})) /
+         ScreenFit::Current().Scale();
 }
 
 bool Holds(const Bounds& outer, const Bounds& inner) {
@@ -123,7 +139,7 @@ std::vector<VisibleText> FindVisibleTexts() {
     if (seen.IsEmpty() || IsIn(covers, seen.Center())) continue;
     Vec2 window = ScreenFit::Current().Window();
     bool cut = !Holds(room, own) || !Holds({{0, 0}, window}, written);
-    all.push_back({PathOf(graphic.Object()), text->Text(), seen, cut});
+    all.push_back({PathOf(graphic.Object()), text->Text(), seen, SeenLetterSize(*text), cut});
   }
   return all;
 }

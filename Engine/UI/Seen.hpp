@@ -22,7 +22,8 @@ std::vector<Tappable> FindTappable();
 struct VisibleText {
   std::string path, text;
   Bounds written;    // what the letters cover
-  bool cut = false;  // they go beyond their rectangle or the window
+  float letters = 0;  // their size in layout pixels
+  bool cut = false;   // they go beyond their rectangle or the window
 };
 std::vector<VisibleText> FindVisibleTexts();
 

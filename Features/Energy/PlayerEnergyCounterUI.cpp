@@ -8,7 +8,7 @@ namespace Game::inline Energy {
 
 void PlayerEnergyCounterUI::Created() {
   CounterUI::Created();
-  _refillTimeText = AddText(Object(), Style::Caption.Sized(26).In(Paint::White).Outlined(), "").Bottom(-36);
+  _refillTimeText = AddText(Object(), Style::Caption.Sized(28).In(Paint::White).Outlined(), "").Bottom(-36);
 }
 
 void PlayerEnergyCounterUI::EveryFrame() {

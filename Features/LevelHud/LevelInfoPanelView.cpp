@@ -43,8 +43,8 @@ LevelInfoBarView& LevelInfoPanelView::BuildFigure(std::string_view icon, float l
   UIRect& box = AddBox(Object(), icon).Left(left).Top(162).Size({FigureWidth, 72});
   auto& figure = box.Object().Add<LevelInfoBarView>();
   UIPicture& picture = AddPicture(box, icon).Size({64, 64}).Left(0);
-  figure.titleText = AddText(box, Style::Caption.Sized(24).Left(), "").FillX(72).Top(2).Height(28);
-  figure.text = AddText(box, Style::Amount.Sized(36).Left(), "").FillX(72).Bottom(0).Height(42);
+  figure.titleText = AddText(box, Style::Caption.Sized(28).Left(), "").FillX(72).Top(0).Height(28);
+  figure.text = AddText(box, Style::Amount.Sized(38).Left(), "").FillX(72).Bottom(-2).Height(42);
   figure.pumpObjects = {picture.Object(), figure.text->Object()};
   figure.statChangeEffect = AddPicture(box, "icons/upgrade").Size({44, 44}).Left(44);
   figure.statChangeEffect->Tint.a = 0;

@@ -33,7 +33,7 @@ LevelProgressItem& LevelProgressItem::Add(UIParent parent, enum StageType type, 
   AddGlow(selection, Paint::Brass.WithAlpha(0.8f)).Fill(-32);
   AddPicture(selection, "stage-node-now").Fill();
   AddPicture(ahead, icon).Fill(14);
-  item._levelText = AddText(ahead, Style::Amount.Sized(26).Outlined(5, 2), "").Bottom(-14).Height(30).FillX();
+  item._levelText = AddText(ahead, Style::Amount.Sized(28).Outlined(5, 2), "").Bottom(-15).Height(32).FillX();
   item.SetState(false, false);
   return item;
 }

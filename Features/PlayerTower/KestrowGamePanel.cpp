@@ -83,7 +83,7 @@ void KestrowGamePanel::BuildExperience(SceneObject& top) {
   expBarView->effectAnim = AddPicture(bar, "bar-fill-gain").Fill(4);
   expBarView->effectAnim->Tint.a = 0;
   expBarView->titleText =
-      AddText(bar, Style::Caption.Sized(26).Right().Outlined(4, 2), "").Right(22).Width(120).FillY();
+      AddText(bar, Style::Caption.Sized(28).Right().Outlined(4, 2), "").Right(22).Width(120).FillY();
   UIPicture& level = AddTag(bar, TagColor::Navy, "", 34).Left(-18);
   expBarView->text = *level.Object().FindBelow<UIText>();
   expBarView->flightTarget = level.Object();

@@ -120,6 +120,11 @@ void Player::TakeFirstCard() {
   TakesCards = true;
 }
 
+void Player::Resize(int width, int height) {
+  _app->Resize(width, height);
+  Wait(0.05f);
+}
+
 bool Player::Sees(const std::string& text) const {
   for (const VisibleText& seen : FindVisibleTexts())
     if (seen.text == text) return true;

@@ -31,6 +31,9 @@ class Player {
   // Closes the program and starts it again, with what it has saved.
   void Restart();
   bool Sees(const std::string& text) const;  // on any button or sign
+  // Changes the window, which is 270 x 600 otherwise.
+  void Resize(int width, int height);
+  void SavePicture(const std::string& file) { _app->SavePicture(file); }
 
   Container& Services() { return *_services; }
   Engine::World& World() { return _app->World(); }

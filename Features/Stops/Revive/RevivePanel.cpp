@@ -3,14 +3,14 @@
 #include "Scripts/Features/Panels/DriverCab.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
-#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 
 namespace Game::inline Stops {
 
 void RevivePanel::Build() {
   showDuration = 0.22f, hideDuration = 0.14f;
   auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  AddShade(Object(), Paint::Navy.WithAlpha(0.86f));
+  AddBackdrop(*this, 0.86f);
   UIRect& screen = AddBox(Object(), "screen").FillX().Height(1500);
   AddGlow(screen, Paint::Red, {{0, 0.5f}, {0.5f, 0.22f}, {1, 0}}).Top(-200).Size({1240, 1240});
   AddDriverCab(screen, "face-fear").Top(666);

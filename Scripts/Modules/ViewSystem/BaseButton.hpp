@@ -40,11 +40,11 @@ class BaseButton : public BaseUIItem, public Placed<BaseButton> {
   virtual void SetDefaultStyle();
 
  private:
-  void SetScale(float scale, float seconds);
+  void Refuse();
 
   InjectIfBound<IAudioService> _audioService;
   InjectIfBound<IVibrationService> _vibrationService;
-  Tween _scaling;
+  Tween _scaling, _shaking;
   bool _isActiveState = true;
 };
 

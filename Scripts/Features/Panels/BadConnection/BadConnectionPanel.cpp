@@ -9,7 +9,7 @@ void BadConnectionPanel::Build() {
   UIRect& panel = AddWindow(*this, text(Localization::Common::TIPS), false);
   _background = Object().FindChild("shade")->Get<UIPicture>();
   _backgroundAlpha = _background->Tint.a;
-  AddParagraph(panel, text(Localization::NoInternet::DESCRIPTION));
+  AddNotice(panel, "icons/offline", text(Localization::NoInternet::DESCRIPTION));
   HideButton = AddButton(AddActions(panel), ButtonKind::Primary, text(Localization::Common::OK)).FillX();
   escapeButton = HideButton;
 }

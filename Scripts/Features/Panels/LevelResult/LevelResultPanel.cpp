@@ -30,7 +30,7 @@ void AddStars(BaseWindow& window, UIParent parent) {
 
 void LevelResultPanel::Build() {
   showDuration = 0.22f, hideDuration = 0.14f;
-  AddShade(*this, Paint::Navy.WithAlpha(0.93f));
+  AddBackdrop(*this, 0.93f);
   BuildSide(_winObject, true);
   BuildSide(_defeatObject, false);
 

@@ -7,7 +7,7 @@ namespace Game::inline PausePanels {
 void ConfirmLeavePopUp::Build() {
   auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   UIRect& panel = AddWindow(*this, text(Localization::Common::TIPS), false);
-  AddParagraph(panel, text(Localization::Pause::EXIT_DESCRIPTION));
+  AddNotice(panel, "icons/stage-leave", text(Localization::Pause::EXIT_DESCRIPTION));
   UIRect& actions = AddActions(panel);
   cancelButton = AddButton(actions, ButtonKind::Neutral, text(Localization::Common::CANCEL));
   confirmButton = AddButton(actions, ButtonKind::Danger, text(Localization::Common::CONFIRM)).FillX();

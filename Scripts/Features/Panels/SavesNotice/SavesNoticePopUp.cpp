@@ -6,7 +6,7 @@ namespace Game::inline Panels {
 
 void SavesNoticePopUp::Build() {
   UIRect& panel = AddWindow(*this, _localizationService->Localize(Localization::Common::TIPS), false);
-  _notice = AddParagraph(panel, "");
+  _notice = AddNotice(panel, "icons/logbook", "");
   BaseButton& ok = AddButton(AddActions(panel), ButtonKind::Confirm,
                              _localizationService->Localize(Localization::Common::OK));
   ok.FillX();

@@ -2,6 +2,7 @@
 
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/UI/UIGroup.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 
 namespace Game::inline ViewSystem {
 namespace {
@@ -52,6 +53,13 @@ void DealIn(SceneObject& card, int place) {
 void Hop(SceneObject& icon) {
   CompleteTweens(icon);
   TweenScale(icon, icon.LocalScale() * HopScale, HopSeconds / 2).Loops(2, Loop::BackAndForth).Unscaled();
+}
+
+void FinishMotion(SceneObject& root) {
+  if (root.Find<Light>()) return;  // its rays turn for ever
+  CompleteTweens(root);
+  for (auto& component : root.Components()) CompleteTweens(*component);
+  for (size_t i = 0; i < root.ChildCount(); ++i) FinishMotion(root.Child(i));
 }
 
 void MoveBar(Slider& bar, float value) {

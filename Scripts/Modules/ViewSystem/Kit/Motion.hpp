@@ -13,6 +13,8 @@ void PopIn(SceneObject& prize, int place = 0);
 void DealIn(SceneObject& card, int place = 0);
 // A counter's picture, when something has arrived there.
 void Hop(SceneObject& icon);
+// All that moves in there is at its end at once, for who doesn't want to wait.
+void FinishMotion(SceneObject& root);
 // To another value. What it loses stays visible for a moment, what it gains is there before.
 void MoveBar(Slider& bar, float value);
 

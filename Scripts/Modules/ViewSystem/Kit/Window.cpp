@@ -1,5 +1,6 @@
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 
 namespace Game::inline ViewSystem {
@@ -7,6 +8,16 @@ namespace {
 
 constexpr float ShowSeconds = 0.22f, HideSeconds = 0.14f;
 constexpr float PanelWidth = 984;
+constexpr float StrengthOverWindow = 0.97f;
+constexpr float TouchHeight = 112;
+
+bool LiesOverAnother(const BaseWindow& window) {
+  const SceneObject* layer = window.Object().Parent();
+  for (size_t i = 0; layer && i < layer->ChildCount(); ++i)
+    if (auto* other = layer->Child(i).Find<BaseWindow>(); other && other != &window && other->IsShown())
+      return true;
+  return false;
+}
 
 void AddTitle(BaseWindow& window, UIPicture& sign) {
   sign.Rect().SetWish({.ignored = true});
@@ -15,9 +26,18 @@ void AddTitle(BaseWindow& window, UIPicture& sign) {
 
 }  // namespace
 
+UIPicture& AddBackdrop(BaseWindow& window, float strength) {
+  UIPicture& shade = AddShade(window, Paint::Navy.WithAlpha(strength));
+  shade.Object().Add<Touchable>().OnDown.Always([&window](auto&) { FinishMotion(window.Object()); });
+  window.OnShowing.Always([&window, &shade, strength] {
+    if (shade.Tint.a > 0) shade.Tint.a = LiesOverAnother(window) ? std::max(strength, StrengthOverWindow) : strength;
+  });
+  return shade;
+}
+
 UIRect& AddWindow(BaseWindow& window, std::string_view title, bool closes) {
   window.showDuration = ShowSeconds, window.hideDuration = HideSeconds;
-  AddShade(window, Paint::Navy.WithAlpha(0.8f));
+  AddBackdrop(window);
   UIPicture& panel = AddPicture(window, "panel-window");
   panel.TakesHits = true;
   panel.Object().Add<Layout>(LayoutRule{
@@ -39,12 +59,19 @@ UIText& TitleOf(const UIRect& panel) { return *panel.Object().FindBelow<UIText>(
 
 void AddScreen(BaseWindow& window, std::string_view title) {
   window.showDuration = ShowSeconds, window.hideDuration = HideSeconds;
-  AddShade(window, Paint::Navy.WithAlpha(0.9f));
+  AddBackdrop(window, 0.9f);
   AddTitle(window, AddSign(window, title).Width(820).Top(168));
 }
 
 UIText& AddParagraph(UIParent panel, std::string_view text) {
   return AddText(panel, Style::Running.Sized(40), text).FillX(24, 24);
+}
+
+UIText& AddNotice(UIParent panel, std::string_view picture, std::string_view text) {
+  UIRect& box = AddBox(panel, "picture").Height(176);
+  AddGlow(box, Paint::White.WithAlpha(0.25f)).Size({300, 300});
+  AddPicture(box, picture).Size({152, 152});
+  return AddParagraph(panel, text);
 }
 
 UIPicture& AddBoard(UIParent panel, std::string_view icon, std::string_view label, float height) {
@@ -63,6 +90,7 @@ BaseButton& AddToggle(UIParent parent) {
   off.Object().Add<UIGroup>();
   off.Object().Add<Button>().SetLook(off, {});
   auto& toggle = off.Object().Add<BaseButton>();
+  AddHitArea(off).FillY().Height(TouchHeight);
   toggle.onStateObjects = {AddPicture(off, "toggle-on").Object()};
   return toggle;
 }

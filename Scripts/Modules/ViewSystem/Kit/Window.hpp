@@ -17,6 +17,8 @@ namespace Game::inline ViewSystem {
 
 inline constexpr float RowWidth = 880;  // of what stands in a standard window
 
+// The dimmed world behind a window; what lies between them is dimmed more. A tap there ends what still moves.
+UIPicture& AddBackdrop(BaseWindow& window, float strength = 0.8f);
 // The dimmed world, the panel with its title, and the button that closes it. Gives the panel.
 UIRect& AddWindow(BaseWindow& window, std::string_view title, bool closes = true);
 // What stands on the plate of such a panel, for windows that change it.
@@ -26,6 +28,8 @@ void AddScreen(BaseWindow& window, std::string_view title);
 
 // ---- rows of a panel
 UIText& AddParagraph(UIParent panel, std::string_view text);
+// What has happened, or is about to: a picture and a sentence.
+UIText& AddNotice(UIParent panel, std::string_view picture, std::string_view text);
 // A board for a setting or a list's entry, with its picture and name on the left.
 UIPicture& AddBoard(UIParent panel, std::string_view icon, std::string_view label, float height = 136);
 // At most two buttons. The one that agrees stands on the right and fills the rest.

@@ -1,0 +1,138 @@
+#include "Tests/Play/Screens.hpp"
+
+#include "Features/Cards/AttackMult/IAttackMultService.hpp"
+#include "Features/Energy/IEnergyService.hpp"
+#include "Features/HeroSkins/SkinRewardResultController.hpp"
+#include "Features/LevelHud/LevelNotificationPanel.hpp"
+#include "Features/Levels/IGameUIHolder.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/Rewards/LevelRunRewardsService.hpp"
+#include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
+#include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
+#include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
+#include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
+#include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
+
+namespace Game {
+namespace {
+
+using Look = std::function<void(const std::string& screen)>;
+
+class Visit {
+ public:
+  Visit(Player& player, const Look& look) : _player(player), _look(look) {}
+
+  void Lobby() {
+    _player.WaitFor("the lobby", [&] { return _player.Sees(Text(Localization::MainUI::PLAY)); });
+    LookAt("lobby");
+    KestrowPreLevelPanel& lobby = *InGame<IGameUIHolder>()->PreLevelPanel;
+    lobby.LevelScrollPanelView->rightButton->Click();
+    LookAt("locked level");
+    Tap(Localization::Levels::BACK_TO_CURRENT_ROUTE);
+
+    auto& energy = Get<IEnergyService>();
+    energy.TrySpend(int(energy.Amount()));
+    Tap(Localization::MainUI::PLAY);
+    LookAt("no energy");
+    energy.Add(energy.MaxEnergy(), false);
+    _player.Wait(4);
+  }
+
+  void Windows() {
+    const std::string title = Text(Localization::Settings::TITLE);
+    auto settings = Get<ISettingsPopUpProvider>().Show(title);
+    LookAt("settings");
+    Tap(Localization::Common::CONTINUE);
+
+    auto going = Get<IContinueRoutePanelProvider>().Show();
+    LookAt("unfinished run");
+    Tap(Localization::Common::CANCEL);
+
+    auto told = Get<IBadConnectionProvider>().ShowBadConnection();
+    LookAt("no connection");
+    Tap(Localization::Common::OK);
+
+    auto* notice = Get<IViewService>().GetView<SavesNoticePopUp>(ViewName::SavesNotice);
+    notice->SetNotice(Text(Localization::Saves::PARTLY_UNREADABLE));
+    notice->Show();
+    LookAt("saves notice");
+    Tap(Localization::Common::OK);
+
+    auto skin = Get<SkinRewardResultController>().Show("full_boss_2");
+    LookAt("new skin");
+    Tap(Localization::Common::CONTINUE);
+  }
+
+  void Road() {
+    Tap(Localization::MainUI::PLAY);
+    _player.Wait(9);
+    LookAt("battle");
+    _player.Press(Key::Back);
+    LookAt("pause");
+    Tap(Localization::Pause::LEAVE);
+    LookAt("leaving");
+    Tap(Localization::Common::CANCEL);
+    Tap(Localization::Pause::RESUME);
+
+    Get<LevelNotificationPanelController>().ShowLuck();
+    LookAt("notice");
+    Get<IAttackMultService>().ExecuteMult();
+    LookAt("multiplier");
+
+    InGame<ILevelProgressService>()->ChangeStageIndex(1);
+    InGame<ITowerHolder>()->Tower->TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f));
+    _player.Wait(3);
+    LookAt("revive");
+    Tap(Localization::Revive::REVIVE);
+    LookAt("film");
+    _player.Press(Key::Back);
+  }
+
+  void Results() {
+    Tap(Localization::Revive::NO_THANKS);
+    _player.Wait(2);
+    LookAt("defeat");
+    Tap(Localization::Common::CONFIRM);
+    _player.WaitFor("the lobby", [&] { return _player.Sees(Text(Localization::MainUI::PLAY)); });
+
+    auto& rewards = *InGame<LevelRunRewardsService>();
+    for (auto [type, amount] : {std::pair(CurrencyType::SoftCurrency, 1240), {CurrencyType::Gem, 15}})
+      rewards.Add(type, amount);
+    auto won = InGame<ILevelResultPanelProvider>()->Show(true);
+    LookAt("victory");
+  }
+
+ private:
+  template <class T>
+  T& Get() {
+    return _player.Services().Get<T>();
+  }
+  std::string Text(std::string_view key) { return Get<ILocalizationService>().Localize(key); }
+  void Tap(std::string_view key) { _player.Tap(Text(key)); }
+  void LookAt(const std::string& screen) {
+    _player.Wait(1);
+    _look(screen);
+  }
+
+  Player& _player;
+  const Look& _look;
+};
+
+}  // namespace
+
+void VisitScreens(Player& player, const Look& look) {
+  look("start");
+  Visit visit(player, look);
+  visit.Lobby();
+  visit.Windows();
+  visit.Road();
+  visit.Results();
+}
+
+}  // namespace Game

@@ -1,0 +1,42 @@
+#include "Tests/Play/Screens.hpp"
+
+#include <gmock/gmock.h>
+
+#include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/UI/Seen.hpp"
+#include "MirvexExtensions/Texts.hpp"
+
+namespace Game {
+namespace {
+
+constexpr float LeastTouch = 112, LeastLetters = 28, Rounding = 1;  // layout pixels
+
+void CheckWhatIsSeen() {
+  for (const VisibleText& text : FindVisibleTexts()) {
+    EXPECT_FALSE(text.cut) << text.path << ": " << text.text;
+    EXPECT_GE(text.letters + Rounding, LeastLetters) << text.path << ": " << text.text;
+  }
+  for (auto& [one, other] : FindOverlappingTexts())
+    ADD_FAILURE() << one.path << ": " << one.text << "\nlies on\n" << other.path << ": " << other.text;
+  for (const Tappable& button : FindTappable()) {
+    Vec2 size = button.area.Size() / ScreenFit::Current().Scale();
+    EXPECT_GE(std::min(size.x, size.y) + Rounding, LeastTouch) << button.path << ": " << button.text;
+  }
+}
+
+TEST(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
+  for (const std::string& language : TextLanguages()) {
+    Player player({}, 500, R"({"Language": ")" + language + R"("})");
+    VisitScreens(player, [&](const std::string& screen) {
+      for (auto [width, height] : {std::pair(360, 800), {1080, 2400}, {1600, 900}}) {
+        SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
+        player.Resize(width, height);
+        CheckWhatIsSeen();
+      }
+    });
+    EXPECT_THAT(player.Errors(), testing::IsEmpty());
+  }
+}
+
+}  // namespace
+}  // namespace Game
