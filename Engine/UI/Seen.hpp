@@ -21,7 +21,7 @@ std::vector<Tappable> FindTappable();
 // A text that can be read: neither faded nor behind a window.
 struct VisibleText {
   std::string path, text;
-  Bounds written;    // what the letters cover
+  Bounds written;     // what the letters cover
   float letters = 0;  // their size in layout pixels
   bool cut = false;   // they go beyond their rectangle or the window
 };

@@ -1,6 +1,7 @@
 #include "Tests/Play/Screens.hpp"
 
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/HeroSkins/SkinRewardResultController.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
@@ -71,8 +72,10 @@ class Visit {
 
   void Road() {
     Tap(Localization::MainUI::PLAY);
-    _player.Wait(9);
+    _player.Wait(8);
     LookAt("battle");
+    LookAtCards("card choice", CardChoicePoint::chest);
+    LookAtCards("level-up", CardChoicePoint::expLevelUp);
     _player.Press(Key::Back);
     LookAt("pause");
     Tap(Localization::Pause::LEAVE);
@@ -106,6 +109,15 @@ class Visit {
       rewards.Add(type, amount);
     auto won = InGame<ILevelResultPanelProvider>()->Show(true);
     LookAt("victory");
+  }
+
+  void LookAtCards(const std::string& screen, CardChoicePoint point) {
+    _player.TakesCards = false;
+    Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(point);
+    _player.Wait(1);
+    LookAt(screen);
+    _player.TakesCards = true;
+    _player.WaitFor("the end of the choice", [&] { return choice.IsOver(); });
   }
 
  private:

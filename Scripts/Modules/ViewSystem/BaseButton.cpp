@@ -8,7 +8,7 @@ namespace Game::inline ViewSystem {
 namespace {
 
 constexpr float HeldScale = 0.95f, PressSeconds = 0.05f;
-constexpr float RefusalWay = 6, RefusalSeconds = 0.25f;  // layout pixels
+constexpr float RefusalWay = 6, RefusalSeconds = 0.25f;        // layout pixels
 constexpr float ReleaseScale = 1.03f, ReleaseSeconds = 0.13f;  // it hops back over its size
 
 void SetAllActive(const std::vector<Ref<SceneObject>>& objects, bool active) {
@@ -66,8 +66,9 @@ void BaseButton::SetHoldButtonStyle() {
 
 void BaseButton::Refuse() {
   _shaking.Complete();
-  _shaking = TweenShakeMove(Object(), {.strength = {RefusalWay, 0}, .seconds = RefusalSeconds, .randomness = 0})
-                 .Unscaled();
+  _shaking =
+      TweenShakeMove(Object(), {.strength = {RefusalWay, 0}, .seconds = RefusalSeconds, .randomness = 0})
+          .Unscaled();
   if (_audioService) _audioService->PlaySound(UISoundType::LockedElement);
 }
 

@@ -30,7 +30,8 @@ UIPicture& AddBackdrop(BaseWindow& window, float strength) {
   UIPicture& shade = AddShade(window, Paint::Navy.WithAlpha(strength));
   shade.Object().Add<Touchable>().OnDown.Always([&window](auto&) { FinishMotion(window.Object()); });
   window.OnShowing.Always([&window, &shade, strength] {
-    if (shade.Tint.a > 0) shade.Tint.a = LiesOverAnother(window) ? std::max(strength, StrengthOverWindow) : strength;
+    if (shade.Tint.a > 0)
+      shade.Tint.a = LiesOverAnother(window) ? std::max(strength, StrengthOverWindow) : strength;
   });
   return shade;
 }
