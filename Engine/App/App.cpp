@@ -134,10 +134,10 @@ void App::TakePictures() {
   for (const std::string& file : _rehearsal.TakePictures(_world.Clock().UnscaledTime())) SavePicture(file);
 }
 
-void App::SavePicture(const std::string& file) {
+Image App::TakePicture() {
   Draw();  // texts are stretched until two pictures show them at rest
   Draw();
-  WritePng(file, _renderer.DrawImage(_picture, int(_window.Size().x), int(_window.Size().y)));
+  return _renderer.DrawImage(_picture, int(_window.Size().x), int(_window.Size().y));
 }
 
 // Shows the frame until the next one is due: once on a screen of 60 Hz, two or three times on one of 144.

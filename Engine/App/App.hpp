@@ -56,8 +56,9 @@ class App {
   Event<bool> OnFocus;
   Event<> OnQuit;  // while everything still stands
 
-  // What is on the screen now, as a PNG file.
-  void SavePicture(const std::string& file);
+  // What is on the screen now.
+  Image TakePicture();
+  void SavePicture(const std::string& file) { WritePng(file, TakePicture()); }
   // As if the player had changed the window.
   void Resize(int width, int height) { _window.Resize(width, height); }
 

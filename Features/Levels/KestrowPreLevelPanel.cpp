@@ -35,12 +35,11 @@ void KestrowPreLevelPanel::Build() {
   settings.OnClicked.Always([this] { ShowSettings(); });
 
   _battlePage = AddBox(Object(), "battle page").Object();
-  AddPicture(*_battlePage, "panel-dock")
-      .FillX(-WorldBeside, -WorldBeside)
-      .Bottom()
-      .Height(DockHeight);
-  UIRect& levels =
-      AddBox(*_battlePage, "levels").FillX(-CarouselAside, -CarouselAside).Height(CarouselHeight);
+  AddPicture(*_battlePage, "panel-dock").FillX(-WorldBeside, -WorldBeside).Bottom().Height(DockHeight);
+  // Beside the world there is nothing to be seen of them.
+  UIRect& seen = AddClipArea(*_battlePage).FillX(-WorldBeside, -WorldBeside);
+  UIRect& levels = AddBox(seen, "levels").FillX(WorldBeside - CarouselAside, WorldBeside - CarouselAside);
+  levels.Height(CarouselHeight);
   levels.Bottom(CarouselMiddle - CarouselHeight / 2);
   UIRect& actions = AddColumn(*_battlePage, {.spacing = 24}).FillX().Height(0).Bottom(ActionsMiddle);
   StartButton = AddStartButton(actions);

@@ -33,7 +33,7 @@ class Player {
   bool Sees(const std::string& text) const;  // on any button or sign
   // Changes the window, which is 270 x 600 otherwise.
   void Resize(int width, int height);
-  void SavePicture(const std::string& file) { _app->SavePicture(file); }
+  Image TakePicture() { return _app->TakePicture(); }
 
   Container& Services() { return *_services; }
   Engine::World& World() { return _app->World(); }

@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 #include <sys/wait.h>
 
+#include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
@@ -63,6 +65,25 @@ TEST_F(ProgramTest, SaysWhatIsWrong) {
   EXPECT_EQ(noDisplay.text, "There is no display to open a window on. Use --headless to run without one.\n");
   EXPECT_EQ(Start("--wrong").code, 2);
   EXPECT_EQ(Start("--headless --fast --screenshot nowhere/a.png --at 0").code, 1);
+}
+
+// As `play --install-icon` and `--remove-icon` do it, from the project's folder.
+TEST_F(ProgramTest, TheApplicationMenuHasAnEntryUntilItIsRemoved) {
+  auto run = [&](const std::string& step) {
+    std::string command = "XDG_DATA_HOME='" + (folder / "my data").string() +
+                          "' bash -c 'source cmake/menu-entry.sh && " + step + "' >/dev/null";
+    return std::system(command.c_str());
+  };
+  auto countFiles = [&](const char* ending) {
+    auto all = fs::recursive_directory_iterator(folder);
+    return std::count_if(begin(all), end(all), [&](auto& file) { return file.path().extension() == ending; });
+  };
+  ASSERT_EQ(run("install_icon"), 0);
+  std::string entry = Read("my data/applications/armoured-train.desktop");
+  EXPECT_NE(entry.find("Exec=\"" + (fs::current_path() / "play").string() + "\"\n"), entry.npos) << entry;
+  EXPECT_EQ(countFiles(".svg"), 1);
+  ASSERT_EQ(run("remove_icon"), 0);
+  EXPECT_EQ(countFiles(".svg") + countFiles(".desktop"), 0);
 }
 
 }  // namespace

@@ -27,6 +27,7 @@
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tools/SideBySide.hpp"
 
 using namespace Game;
 
@@ -80,20 +81,6 @@ class Stage {
   size_t _guest = 0;
 };
 
-Image Join(const std::vector<Image>& images) {
-  Image all{0, images[0].height, {}};
-  for (const Image& image : images) all.width += image.width;
-  all.pixels.resize(size_t(all.width) * size_t(all.height));
-  int x = 0;
-  for (const Image& image : images) {
-    for (int y = 0; y < image.height; ++y)
-      std::copy_n(&image.pixels[size_t(y) * size_t(image.width)], image.width,
-                  &all.pixels[size_t(y) * size_t(all.width) + size_t(x)]);
-    x += image.width;
-  }
-  return all;
-}
-
 Image ShowStacks(int level) {
   Stage stage(level);
   std::vector<Image> images;
@@ -103,7 +90,7 @@ Image ShowStacks(int level) {
     stage.Run(1.5f);
     images.push_back(stage.Draw(540, 1200));
   }
-  return Join(images);
+  return SideBySide(images);
 }
 
 Image ShowDrive(int level) {
@@ -117,7 +104,7 @@ Image ShowDrive(int level) {
     stage.Run(2.0f / 12);
     images.push_back(stage.Draw(270, 600));
   }
-  return Join(images);
+  return SideBySide(images);
 }
 
 Image ShowFight(int level) {
@@ -138,7 +125,7 @@ Image ShowFight(int level) {
     stage.Road().Fight(2.2f);
     images.push_back(stage.Draw(720, 1600));
   }
-  return Join(images);
+  return SideBySide(images);
 }
 
 Image ShowEvolution(int level) {
@@ -154,7 +141,7 @@ Image ShowEvolution(int level) {
     stage.Run(1.5f);
     images.push_back(stage.Draw(720, 1600));
   }
-  return Join(images);
+  return SideBySide(images);
 }
 
 Image ShowElites(int level) {
@@ -169,7 +156,7 @@ Image ShowElites(int level) {
       images.push_back(stage.Draw(360, 800));
     }
   }
-  return Join(images);
+  return SideBySide(images);
 }
 
 }  // namespace
