@@ -21,6 +21,7 @@ constexpr const char* Help = R"(Plays Armoured Train by itself, through its scre
   --report FILE     write the report there, otherwise it is printed
   --data-dir DIR    keep the save there, otherwise it is forgotten
   --pictures DIR    a picture of each new screen
+  --record FILE     the sound of it all, as a WAV file
 )";
 
 struct Request {
@@ -64,6 +65,8 @@ Request Read(int count, char** words) {
       request.pilot.dataFolder = value;
     } else if (option == "--pictures") {
       request.pilot.pictures = value;
+    } else if (option == "--record") {
+      request.pilot.recording = value;
     } else {
       throw std::invalid_argument(fmt::format("there is no option {}", option));
     }

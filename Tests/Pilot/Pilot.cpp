@@ -42,8 +42,12 @@ Pilot::Pilot(const PilotOptions& options) : _options(options), _dice(options.see
                        _services = &program->Services();
                        return program;
                      }};
-  _app = std::make_unique<App>(
-      game, Options{.headless = true, .fast = true, .seed = options.seed, .width = Width, .height = Height});
+  _app = std::make_unique<App>(game, Options{.headless = true,
+                                             .fast = true,
+                                             .seed = options.seed,
+                                             .recording = options.recording,
+                                             .width = Width,
+                                             .height = Height});
   Wait(0);
 }
 

@@ -22,7 +22,7 @@ struct PilotOptions {
   PilotPolicy policy = PilotPolicy::careful;
   double minutes = 10;  // of the game's time, for `random`
   int mostTries = 8;    // at one level
-  std::filesystem::path dataFolder, pictures;
+  std::filesystem::path dataFolder, pictures, recording;
 };
 
 // One run, from the lobby to its end.
