@@ -46,6 +46,7 @@ void BaseEnemyStageController::Exit() {
 }
 
 void BaseEnemyStageController::PreExitActions() {
+  _audioService->SetBattle(false);
   _enemyAttackObserver.Stop();
   ResetAttack();
   _playerAttack.Stop();

@@ -32,6 +32,7 @@ Task<> EnemyStageController::StageFlow() {
   ShowFlag();
   co_await TowerMovingToPoint(0, true);
   if (_passengerEmotionService) _passengerEmotionService->PlayStartAttackFlow();
+  _audioService->SetBattle(true);
   ShowWavesProgress();
   _levelTimelineHandler->StartStage();
 

@@ -32,11 +32,13 @@ void BlockWeaponChoiceResolver::Mount(BlockWeaponType type, int evoLevel) {
   _evolutions->SetEvoLevelIndex(type, std::max(0, evoLevel));
   BlockWeapon* weapon = _weapons->CreateNewBlockWeaponAndAttach(type);
   if (!weapon) return;
+  _audio->PlaySound(UISoundType::EquipGun);
   weapon->WeaponEffectsComponent->PlayAttachNewWeaponEffect();
   ShowEffect(*weapon, EffectName::WeaponAttach);
 }
 
 Task<> BlockWeaponChoiceResolver::ShowUpgrade(Ref<BlockWeapon> weapon) {
+  _audio->PlaySound(UISoundType::WeaponUpgrade);
   weapon->WeaponEffectsComponent->PlayUpgradeWeaponEffect();
   co_await Seconds(UPGRADE_EFFECT_PARTICLE_DELAY);
   if (weapon) ShowEffect(*weapon, EffectName::WeaponUpgrade);

@@ -3,6 +3,7 @@
 #include "Features/Cards/CardData.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 
 namespace Game::inline Cards {
@@ -22,6 +23,7 @@ class BlockWeaponChoiceResolver final {
   Inject<ITowerPersistentDataService> _train;
   Inject<IBlockWeaponEvoService> _evolutions;
   Inject<IEffectsService> _effects;
+  Inject<IAudioService> _audio;
 };
 
 }  // namespace Game::inline Cards

@@ -52,18 +52,23 @@ Wait CurrencyFlightService::PlayRewardFromUi(CurrencyType type, const UIRect& so
     RevealDeferredReward(type, shown - *revealed);
     *revealed = shown;
   };
-  FlyToCounter(type,
-               {.SpawnPos = source.AreaInWindow().Center(),
-                .PositionType = PositionType::ui,
-                .FlightType = FlightType::multSmallRange,
-                .Count = icons,
-                .ArrivalCallback = [revealUpTo, amount](int arrived,
-                                                        int total) { revealUpTo(amount * arrived / total); },
-                .FinCallback =
-                    [revealUpTo, amount, over] {
-                      revealUpTo(amount);
-                      over->Finish();
-                    }});
+  FlyToCounter(type, {.SpawnPos = source.AreaInWindow().Center(),
+                      .PositionType = PositionType::ui,
+                      .FlightType = FlightType::multSmallRange,
+                      .Count = icons,
+                      .ArrivalCallback =
+                          [this, type, revealUpTo, amount](int arrived, int total) {
+                            if (arrived == 1 && _audioService)
+                              _audioService->PlaySound(type == CurrencyType::Tickets
+                                                           ? UISoundType::CollectTicketsHit
+                                                           : UISoundType::CollectCoinsStuck);
+                            revealUpTo(amount * arrived / total);
+                          },
+                      .FinCallback =
+                          [revealUpTo, amount, over] {
+                            revealUpTo(amount);
+                            over->Finish();
+                          }});
   return Wait(over);
 }
 

@@ -3,6 +3,7 @@
 #include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 
 namespace Game::inline CurrencyFlight {
@@ -18,6 +19,7 @@ class CurrencyFlightService final : public ICurrencyFlightService {
   InGame<CountersPanelController> _counters;
   Inject<ICurrencyWallet> _currencyWallet;
   Inject<IEnergyService> _energyService;
+  InjectIfBound<IAudioService> _audioService;
 };
 
 }  // namespace Game::inline CurrencyFlight

@@ -7,6 +7,7 @@
 #include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 
 namespace Game::inline EnemyLoot {
 
@@ -30,6 +31,7 @@ class EnemyLootDropper final {
   Inject<IPlayerWeaponPartBalanceService> _partBalanceService;
   InGame<LevelRunRewardsService> _levelRunRewardsService;
   Inject<IIconService> _iconService;
+  InjectIfBound<IAudioService> _audioService;
   std::vector<Ref<EnemyLootView>> _uncollectedLoot;
 };
 

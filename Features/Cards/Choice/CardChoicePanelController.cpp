@@ -161,7 +161,7 @@ Task<> CardChoicePanelController::Reveal() {
 Task<> CardChoicePanelController::DealCards(CancelToken offer) {
   for (size_t i = 0; i < _cardViews.size(); ++i) DealIn(_cardViews[i]->Object(), int(i));
   for (const CardPtr& card : CardList(_lastCards)) {
-    if (_point == CardChoicePoint::tickets) _audio->PlaySound(UISoundType::CardSpawn);
+    _audio->PlaySound(UISoundType::CardSpawn, 0, false, MixerType::UI);
     if (card->cardType() == CardType::Passenger) _audio->PlaySound(SoundType::TrainNewPassengerCard);
     if (_vibration) _vibration->VibratePreset(HapticPreset::SoftImpact);
     co_await RealSeconds(CardStep).With(offer);

@@ -12,12 +12,13 @@ constexpr float Radius = 3, FreezeSeconds = 2;
 }  // namespace
 
 void EnemyDropBlowService::DefaultBlow(Vec3 position) {
-  Blow(position.XY(), EffectName::PlasmaGunExplosionBuff, [](Healthable& enemy) { enemy.ForceKill(); });
+  Blow(position.XY(), EffectName::PlasmaGunExplosionBuff, WeaponSoundType::PlasmaGunBooster,
+       [](Healthable& enemy) { enemy.ForceKill(); });
 }
 
 void EnemyDropBlowService::CryoBlow(Vec3 position) {
   Vec2 center = position.XY() - Vec2{0, 0.5f};
-  Blow(center, EffectName::CryoBigBlow, [&](Healthable& enemy) {
+  Blow(center, EffectName::CryoBigBlow, WeaponSoundType::CryoFlameBooster, [&](Healthable& enemy) {
     auto hit = std::make_shared<DamageData>(enemy.HealthComponent().FullHealth() / 2, DamageType::AOE);
     hit->DamagePosition = center;
     enemy.TakeDamage(hit);
@@ -25,12 +26,13 @@ void EnemyDropBlowService::CryoBlow(Vec3 position) {
   });
 }
 
-void EnemyDropBlowService::Blow(Vec2 center, EffectName effect,
+void EnemyDropBlowService::Blow(Vec2 center, EffectName effect, WeaponSoundType sound,
                                 const std::function<void(Healthable&)>& hit) const {
   if (EffectPlayer* blow = _effectsService ? _effectsService->GetEffect(effect) : nullptr) {
     blow->Object().SetPosition(center);
     blow->Play();
   }
+  if (_audioService) _audioService->PlaySound(sound);
   if (_shakeCameraService) _shakeCameraService->TapAim();
   if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Success);
   std::vector<Collider*> found;

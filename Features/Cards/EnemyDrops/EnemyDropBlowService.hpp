@@ -4,6 +4,7 @@
 #include "Features/Buffs/Statuses/IStunWithEffectService.hpp"
 #include "Features/Infrastructure/Damage/Healthable.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "packages/vibration/VibrationService.hpp"
 
@@ -16,9 +17,11 @@ class EnemyDropBlowService final {
   void CryoBlow(Vec3 position);     // takes half of the full health and freezes who is left
 
  private:
-  void Blow(Vec2 center, EffectName effect, const std::function<void(Healthable&)>& hit) const;
+  void Blow(Vec2 center, EffectName effect, WeaponSoundType sound,
+            const std::function<void(Healthable&)>& hit) const;
 
   InjectIfBound<IEffectsService> _effectsService;
+  InjectIfBound<IAudioService> _audioService;
   InjectIfBound<IShakeCameraService> _shakeCameraService;
   Inject<IStunWithEffectService> _stunWithEffectService;
   InjectIfBound<IVibrationService> _vibrationService;

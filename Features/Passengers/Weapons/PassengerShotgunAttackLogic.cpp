@@ -63,7 +63,7 @@ Task<> PassengerShotgunAttackLogic::MagazineCycle() {
     if (reload > ShortestReloadShown) {
       if (_weapon->PassengerAnimator) _weapon->PassengerAnimator->PlayReload();
       if (_weapon->AttackType() == AttackType::Pistol && _audioService)
-        _audioService->PlaySound(WeaponSoundType::CharacterPistolReload);
+        _audioService->PlaySound(WeaponSoundType::CharacterPistolReload, 0, false, MixerType::Weapons);
     }
     co_await Seconds(reload);
   }
@@ -79,7 +79,7 @@ int PassengerShotgunAttackLogic::GetMagazineSize() const {
 void PassengerShotgunAttackLogic::Shoot() {
   if (_weapon->PassengerAnimator) _weapon->PassengerAnimator->PlayAttack();
   _weapon->View->Shoot();
-  if (_audioService) _audioService->PlaySound(ShotSound(_weapon->AttackType()));
+  if (_audioService) _audioService->PlaySound(ShotSound(_weapon->AttackType()), 0, false, MixerType::Weapons);
   SpawnBullet();
 }
 

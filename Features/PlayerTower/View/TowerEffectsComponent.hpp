@@ -1,6 +1,7 @@
 #pragma once
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Features/PlayerTower/TowerBlocks.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 
 namespace Game::inline PlayerTower {
@@ -26,6 +27,7 @@ class TowerEffectsComponent final : public Component {
   void Play(EffectName name, SceneObject& parent, Vec2 place, int order);
 
   InjectIfBound<IEffectsService> _effectsService;
+  InjectIfBound<IAudioService> _audioService;
   struct Sorting {
     bool wasEnabled;
     int orderBefore;

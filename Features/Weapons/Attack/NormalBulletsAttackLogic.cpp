@@ -67,7 +67,7 @@ void NormalBulletsAttackLogic::StopMachineGunSound() {
 void NormalBulletsAttackLogic::PlayShotSound() {
   _weapon->View->Shoot();
   if (_weapon->AttackType() == AttackType::PlasmaGun && _audioService)
-    _audioService->PlaySound(WeaponSoundType::PlasmaGunOneShot);
+    _audioService->PlaySound(WeaponSoundType::PlasmaGunOneShot, 0, false, MixerType::Weapons);
 }
 
 }  // namespace Game::inline Weapons

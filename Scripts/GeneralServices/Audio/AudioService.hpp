@@ -32,6 +32,7 @@ class AudioService final : public IAudioService {
     _music->PlayThemeMusic(music, isLocalAsset);
   }
   Task<> PauseThemeMusic() override { return _music->PauseThemeMusic(); }
+  void SetBattle(bool isBattle) override { _music->SetBattle(isBattle); }
   void PlayMainMenuMusic() override { _music->PlayMainMenuMusic(); }
   Task<> PauseMainMenuMusic() override { return _music->PauseMainMenuMusic(); }
   Task<> PlayFinalTrainMovement() override { return _music->PlayFinalTrainMovement(); }

@@ -1,5 +1,7 @@
 #include "Scripts/GeneralServices/Audio/AudioVolumeController.hpp"
 
+#include "Engine/Tween/Sequence.hpp"
+
 namespace Game::inline Sounds {
 namespace {
 
@@ -8,6 +10,8 @@ constexpr float FULL_VOLUME = 0;
 constexpr float MUTED_VOLUME = -80;
 constexpr float SFX_VOLUME = -2;
 constexpr float WEAPONS_VOLUME = -2;
+constexpr float GunsLowered = 7, GunsFallSeconds = 0.08f, GunsRiseSeconds = 0.5f;
+constexpr std::string_view GunsTween = "Guns";
 constexpr float MUSIC_IN_GAME_VOLUME = -5;
 constexpr float MUSIC_OUT_OF_GAME_VOLUME = -20;
 
@@ -28,6 +32,23 @@ void AudioVolumeController::Initialize() {
 
 void AudioVolumeController::ApplySfxState(bool on) {
   for (auto [group, volume] : SoundGroups) _audio->Set(group, on ? volume : MUTED_VOLUME);
+  SetGunsBelow(_gunsBelow);
+}
+
+void AudioVolumeController::SetGunsBelow(float decibels) {
+  _gunsBelow = decibels;
+  if (_settings->IsSoundOn()) _audio->Set("Weapons", WEAPONS_VOLUME - decibels);
+}
+
+void AudioVolumeController::LowerGuns(float seconds) {
+  auto set = [this](float decibels) { SetGunsBelow(decibels); };
+  KillTweensById(GunsTween);
+  Sequence()
+      .Append(TweenValue(_gunsBelow, GunsLowered, GunsFallSeconds, set))
+      .Interval(seconds - GunsFallSeconds)
+      .Append(TweenValue(GunsLowered, 0, GunsRiseSeconds, set))
+      .Id(GunsTween)
+      .Unscaled();
 }
 
 void AudioVolumeController::ApplyMusicState(bool on) {

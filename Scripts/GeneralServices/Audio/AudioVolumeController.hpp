@@ -12,9 +12,12 @@ class AudioVolumeController {
   void SetThemeMusicMuted(bool muted);
   // Switching the music on puts it at its full level until the next call.
   void UpdateMusicVolume(bool inGame);
+  // For so many seconds of real time, so that something else is understood.
+  void LowerGuns(float seconds);
 
  private:
   void ApplySfxState(bool on);
+  void SetGunsBelow(float decibels);
   void ApplyMusicState(bool on);
   void ApplyThemeMusicState(bool on);
 
@@ -22,6 +25,7 @@ class AudioVolumeController {
   Inject<GeneralSettingsService> _settings;
   Connection _onSound, _onMusic;
   bool _isThemeMusicMuted = false;
+  float _gunsBelow = 0;  // their usual level, in decibels
 };
 
 }  // namespace Game::inline Sounds

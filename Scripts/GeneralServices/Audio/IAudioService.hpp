@@ -47,6 +47,8 @@ class IAudioService {
   virtual void SetThemeMusicMuted(bool muted) = 0;
   virtual void PlayThemeMusic(MusicSoundType music, bool isLocalAsset = true) = 0;
   virtual Task<> PauseThemeMusic() = 0;
+  // The theme is calm on the road, and whole from the next bar of a battle on.
+  virtual void SetBattle(bool isBattle) = 0;
   virtual void PlayMainMenuMusic() = 0;
   virtual Task<> PauseMainMenuMusic() = 0;
   virtual Task<> PlayFinalTrainMovement() = 0;

@@ -1,11 +1,14 @@
 #include "Scripts/GeneralServices/Audio/MusicPlayer.hpp"
 
+#include "Engine/World/Waits.hpp"
 #include "Scripts/GeneralServices/Audio/AudioMixerGroups.hpp"
 
 namespace Game::inline Sounds {
 namespace {
 
 // Seconds.
+constexpr float MUSIC_FADE_DURATION = 1;
+constexpr float THEME_CHANGE_DURATION = 0.3f;
 constexpr float THEME_FADE_IN_DURATION = 2.5f;
 constexpr float THEME_FADE_OUT_DURATION = 2;
 constexpr float MAIN_MENU_FADE_IN_DURATION = 1;
@@ -41,6 +44,7 @@ void MusicPlayer::PlayMusic(MusicSoundType music) {
   auto clip = data ? ClipOf(*data) : nullptr;
   if (!clip) return;
   _music.PlaySound(*data, clip, AudioMixerGroups::Get(MixerType::Music), true);
+  FadeIn(_music, data->Volume, MUSIC_FADE_DURATION);
   _musicType = music;
 }
 
@@ -52,7 +56,7 @@ void MusicPlayer::UnpauseMusic(MusicSoundType music) {
 }
 
 void MusicPlayer::StopMusic() {
-  _music.Stop();
+  _music.FadeVolume(0, MUSIC_FADE_DURATION).OnDone([this] { _music.Stop(); });
   _musicType = MusicSoundType::None;
   _isMusicPlayed = false;
 }
@@ -67,14 +71,52 @@ void MusicPlayer::PlayThemeMusic(MusicSoundType music, bool isLocalAsset) {
     if (!clip) return;
     _themeMusic.PlaySound(*data, clip, AudioMixerGroups::ThemeMusic, music != MusicSoundType::WinScreen);
     _themeMusicType = music;
+    _themeVolume = data->Volume;
+    PlayCalmTheme(*data);
   }
-  FadeIn(_themeMusic, data->Volume, THEME_FADE_IN_DURATION);
+  FadeThemeIn(THEME_FADE_IN_DURATION);
 }
 
-Task<> MusicPlayer::PauseThemeMusic() { co_await FadeOut(_themeMusic, THEME_FADE_OUT_DURATION); }
+void MusicPlayer::PlayCalmTheme(const SoundData& theme) {
+  _calmTheme.Stop();
+  for (size_t i = 0; i < theme.CalmClips.size() && i < theme.RandomClips.size(); ++i) {
+    if (theme.RandomClips[i].Get() != _themeMusic.Clip) continue;
+    const SoundData::Calm& calm = theme.CalmClips[i];
+    if (!calm.Clip.Get()) return;
+    _calmTheme.PlaySound(theme, calm.Clip.Get(), AudioMixerGroups::ThemeMusic, true);
+    _barSeconds = calm.Clip.Get()->Seconds() / calm.Bars;
+  }
+}
+
+void MusicPlayer::FadeThemeIn(float seconds) {
+  _themeChange.End();
+  bool isCalm = _calmTheme.IsPlaying() && !_isBattle;
+  FadeIn(_themeMusic, isCalm ? 0 : _themeVolume, seconds);
+  if (_calmTheme.IsPlaying()) FadeIn(_calmTheme, isCalm ? _themeVolume : 0, seconds);
+}
+
+Wait MusicPlayer::FadeThemeOut(float seconds) {
+  _themeChange.End();
+  FadeOut(_calmTheme, seconds);
+  return FadeOut(_themeMusic, seconds);
+}
+
+void MusicPlayer::SetBattle(bool isBattle) {
+  if (std::exchange(_isBattle, isBattle) == isBattle) return;
+  if (_calmTheme.IsPlaying() && !_themeMusic.IsFadingOut)
+    Run(_themeChange = ChangeThemeAtNextBar(), "The change of the theme");
+}
+
+Task<> MusicPlayer::ChangeThemeAtNextBar() {
+  co_await RealSeconds(float(_barSeconds - std::fmod(_themeMusic.Place(), _barSeconds)));
+  _themeMusic.FadeVolume(_isBattle ? _themeVolume : 0, THEME_CHANGE_DURATION).Unscaled();
+  _calmTheme.FadeVolume(_isBattle ? 0 : _themeVolume, THEME_CHANGE_DURATION).Unscaled();
+}
+
+Task<> MusicPlayer::PauseThemeMusic() { co_await FadeThemeOut(THEME_FADE_OUT_DURATION); }
 
 Task<> MusicPlayer::PlayFinalTrainMovement() {
-  co_await FadeOut(_themeMusic, FINAL_TRAIN_THEME_FADE_OUT_DURATION);
+  co_await FadeThemeOut(FINAL_TRAIN_THEME_FADE_OUT_DURATION);
   PlayThemeMusic(MusicSoundType::WinScreen, true);
   co_await _sfx->PlayToEnd(SoundType::TrainMovementFinal);
 }
@@ -84,6 +126,7 @@ Task<> MusicPlayer::PlayFinalTrainMovement() {
 void MusicPlayer::PlayMainMenuMusic() {
   SoundData* data = _catalogue->Get(MusicSoundType::MainMenu);
   if (!data) return;
+  FadeThemeOut(MAIN_MENU_FADE_IN_DURATION);
   if (!_mainMenuMusic.IsPlaying())
     _mainMenuMusic.PlaySound(*data, data->AudioClip.Get(), AudioMixerGroups::ThemeMusic, true);
   else if (!_mainMenuMusic.IsFadingOut)

@@ -15,6 +15,7 @@ class MusicPlayer {
 
   void PlayThemeMusic(MusicSoundType music, bool isLocalAsset);
   Task<> PauseThemeMusic();
+  void SetBattle(bool isBattle);
 
   void PlayMainMenuMusic();
   Task<> PauseMainMenuMusic();
@@ -27,10 +28,20 @@ class MusicPlayer {
   // Pauses it after the fade, unless something was started on it meanwhile.
   static Wait FadeOut(SoundController& channel, float seconds);
 
+  void PlayCalmTheme(const SoundData& theme);
+  void FadeThemeIn(float seconds);
+  Wait FadeThemeOut(float seconds);
+  Task<> ChangeThemeAtNextBar();
+
   Inject<Audio> _audio;
   Inject<ISoundConfigProvider> _catalogue;
   Inject<SfxPlayer> _sfx;
   SoundController _music{*_audio}, _themeMusic{*_audio}, _mainMenuMusic{*_audio};
+  SoundController _calmTheme{*_audio};  // runs beside the theme, of which only one is heard
+  float _themeVolume = 1;
+  double _barSeconds = 0;
+  bool _isBattle = false;
+  Task<> _themeChange;
   MusicSoundType _musicType = MusicSoundType::None, _themeMusicType = MusicSoundType::None;
   bool _isMusicPlayed = false;
 };

@@ -28,7 +28,11 @@ void SfxPlayer::PlaySound(SoundName name, float delay, bool loop, MixerType mixe
 bool SfxPlayer::CanPlay(const SoundData& data, const Sound& sound) {
   float sinceLast = float(World::Current().Clock().UnscaledTime() - sound.lastStart);
   if (sinceLast < data.Extra.MinPlayInterval) return false;
-  return !data.Extra.LimitCount || int(sound.playing.size()) < data.Extra.MaxCount;
+  if (!data.Extra.LimitCount) return true;
+  // Game time stands still in most windows, whose buttons shall be heard for all that.
+  bool isPaused = World::Current().Clock().TimeScale() == 0;
+  auto counts = [&](SoundController* voice) { return !isPaused || voice->IsPlaying(); };
+  return std::ranges::count_if(sound.playing, counts) < data.Extra.MaxCount;
 }
 
 Task<> SfxPlayer::PlayToEnd(SoundName name) {
@@ -65,6 +69,7 @@ SoundController* SfxPlayer::Begin(const SoundData& data, MixerType mixer, bool l
   voice.PlaySound(data, clip, AudioMixerGroups::Get(mixer), loop, delay);
   if (!loop) {
     float length = float(clip->Seconds()) / std::max(std::abs(voice.Pitch), 0.01f);
+    if (rules.LowersGuns) _volumes->LowerGuns(length);
     voice.Ending = ReleaseAfter(voice, (delay > 0 ? delay : rules.Delay) + length + rules.DelayAfter);
   }
   return &voice;

@@ -2,6 +2,7 @@
 #include <limits>
 #include <unordered_map>
 
+#include "Scripts/GeneralServices/Audio/AudioVolumeController.hpp"
 #include "Scripts/GeneralServices/Audio/ISoundConfigProvider.hpp"
 #include "Scripts/GeneralServices/Audio/SoundController.hpp"
 
@@ -39,6 +40,7 @@ class SfxPlayer {
   void Release(SoundController& voice);
 
   Inject<Audio> _audio;
+  Inject<AudioVolumeController> _volumes;
   Inject<ISoundConfigProvider> _catalogue;
   std::unordered_map<std::string_view, Sound> _sounds;  // by name
   std::vector<std::unique_ptr<SoundController>> _voices;

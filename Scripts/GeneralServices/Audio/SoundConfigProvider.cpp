@@ -20,6 +20,7 @@ SoundConfigProvider::SoundConfigProvider(SoundsConfig config) : _config(std::mov
 Task<> SoundConfigProvider::LoadClips(SoundData& sound) {
   if (sound.AudioClip.IsValid()) co_await sound.AudioClip.Load(*_assets);
   for (SoundData::Clip& clip : sound.RandomClips) co_await clip.Load(*_assets);
+  for (SoundData::Calm& calm : sound.CalmClips) co_await calm.Clip.Load(*_assets);
 }
 
 SoundData* SoundConfigProvider::Get(SoundName sound) {

@@ -9,14 +9,14 @@ void WeaponCryoFlameAudioController::AddAttackingFlamethrower() {
   SoundData* sound = _catalogue->Get(WeaponSoundType::CryoFlameAttackLoop);
   if (!sound) return;
   if (!_loop)
-    _loop.emplace(*_audio).PlaySound(*sound, sound->AudioClip.Get(), AudioMixerGroups::Get(MixerType::SFX),
-                                     true);
+    _loop.emplace(*_audio).PlaySound(*sound, sound->AudioClip.Get(),
+                                     AudioMixerGroups::Get(MixerType::Weapons), true);
   _loop->Volume = sound->Volume;
 }
 
 void WeaponCryoFlameAudioController::RemoveAttackingFlamethrower() {
   if (_activeAttackingWeaponsCount == 0 || --_activeAttackingWeaponsCount > 0) return;
-  _sfx->PlaySound(WeaponSoundType::CryoFlameAttackEnd);
+  _sfx->PlaySound(WeaponSoundType::CryoFlameAttackEnd, 0, false, MixerType::Weapons);
   if (_loop) _loop->Volume = 0;
 }
 

@@ -17,6 +17,7 @@ Task<> GameDefeatState::Enter() {
   DisableTower();
   SaveDeathProgress();
   co_await TryPlayTowerDestroyEffect();
+  _audioService->PlayMainMenuMusic();
   _enemyLootDropper->CollectRemainingLoot();
   if (hasComeFar) co_await _levelResultPanelProvider->Show(false);
   _levelFinishProgressHandler->ResetProgress();

@@ -12,6 +12,7 @@
 #include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 
@@ -29,6 +30,7 @@ class GameDefeatState final : public State {
   void SaveDeathProgress();
 
   Inject<ITowerHolder> _towerHolder;
+  Inject<IAudioService> _audioService;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<IBattleProgress> _battleProgress;

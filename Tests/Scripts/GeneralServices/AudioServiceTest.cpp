@@ -26,6 +26,8 @@ constexpr const char* Catalogue = R"({"Sounds": [
   {"Type": "LaserAttack", "AudioClip": "sounds/LaserAttack.ogg"},
   {"Type": "MachineGunOneShot", "AudioClip": "sounds/Tap.ogg"},
   {"Type": "TrainMovementFinal", "AudioClip": "sounds/Tap.ogg"},
+  {"Type": "CharacterLevelUp", "AudioClip": "sounds/CharacterLevelUp.ogg", "Extra": {"LowersGuns": true}},
+  {"Type": "Tap", "AudioClip": "sounds/Tap.ogg", "Extra": {"LimitCount": true, "MaxCount": 2}},
   {"Type": "Gameplay", "AudioClip": "music/Gameplay.ogg"},
   {"Type": "Boss", "AudioClip": "music/Boss.ogg"},
   {"Type": "WinScreen", "AudioClip": "music/WinScreen.ogg"},
@@ -118,6 +120,29 @@ TEST_F(AudioServiceTest, ASoundCountsUntilItsLengthHasPassedInGameTime) {
   EXPECT_EQ(Playing(), 0u);
   audio.PlaySound(SoundType::CoinFlip);
   EXPECT_EQ(Playing(), 1u);
+}
+
+TEST_F(AudioServiceTest, ButtonsAreHeardHoweverLongTheGameIsPaused) {
+  time.PauseGame();
+  for (int taps = 0; taps < 5; ++taps) {
+    audio.PlaySound(UISoundType::Tap);
+    Pass(0.05f);
+    EXPECT_GT(loudness, Silence) << "after " << taps << " taps";
+    Pass(1);
+  }
+}
+
+TEST_F(AudioServiceTest, GunsAreQuieterUnderALevelUp) {
+  float usual = sound.Get("Weapons");
+  audio.PlaySound(SoundType::CharacterLevelUp);
+  Pass(0.2f);
+  EXPECT_LT(sound.Get("Weapons"), usual - 5);
+  container.Get<GeneralSettingsService>().SetSoundOn(false);
+  Pass(0.1f);
+  EXPECT_EQ(sound.Get("Weapons"), -80);
+  container.Get<GeneralSettingsService>().SetSoundOn(true);
+  Pass(4);
+  EXPECT_EQ(sound.Get("Weapons"), usual);
 }
 
 TEST_F(AudioServiceTest, ChanceInSoundsLeavesTheGamesDiceAlone) {

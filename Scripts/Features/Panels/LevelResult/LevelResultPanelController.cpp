@@ -19,6 +19,7 @@ Task<> LevelResultPanelController::Show(bool isWon) {
   FillResult(*panel, isWon);
   panel->SetRewards(_rewardsFactory->ItemsOf(*_runRewards));
   panel->Show();
+  if (!isWon) _audio->PlaySound(SoundType::CoinLose);
   co_await Until([panel] { return !panel || !panel->IsShown(); });
 }
 

@@ -4,6 +4,7 @@
 #include "Features/Rewards/Views/GameRewardsFactory.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline Panels {
@@ -21,6 +22,7 @@ class LevelResultPanelController final : public ILevelResultPanelProvider {
   Inject<ILevelContext> _levelContext;
   Inject<LevelRunRewardsService> _runRewards;
   Inject<GameRewardsFactory> _rewardsFactory;
+  Inject<IAudioService> _audio;
 };
 
 }  // namespace Game::inline Panels
