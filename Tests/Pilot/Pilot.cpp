@@ -27,6 +27,7 @@ namespace {
 
 constexpr double Glance = 0.25;     // seconds between two looks at the screen
 constexpr double LongestWait = 10;  // seconds in which nothing may change
+constexpr int MostStandstills = 6;  // one after the other
 constexpr int Width = 270, Height = 600;
 
 bool IsIn(const Tappable& button, std::string_view part) {
@@ -68,6 +69,7 @@ PilotReport Pilot::Play() {
 }
 
 bool Pilot::IsDone() const {
+  if (_isStuck) return true;
   if (_options.policy == PilotPolicy::random)
     return _app->World().Clock().UnscaledTime() > _options.minutes * 60;
   auto triesAt = [this](int level) {
@@ -135,6 +137,8 @@ void Pilot::BeginRun() {
 }
 
 void Pilot::EndRun() {
+  fmt::print(stderr, "level {}: {} after {:.0f} s, {:.0f} % health, {} kills, run level {}\n", _run->level,
+             _run->result, _run->gameSeconds, _run->healthLeft * 100, _run->kills, _run->runLevel);
   _report.levels.push_back(*_run);
   _run.reset();
 }
@@ -149,7 +153,7 @@ void Pilot::Act(Place place) {
 
   std::vector<Tappable> inWindows;
   for (const Tappable& button : buttons)
-    if (IsIn(button, "/Popups/")) inWindows.push_back(button);
+    if (!IsIn(button, "/Panel/")) inWindows.push_back(button);
   if (!inWindows.empty()) return ActInWindow(inWindows);
   _pressedInWindow = 0;
   if (place == Place::Lobby) return ActInLobby(buttons);
@@ -253,10 +257,12 @@ void Pilot::WatchForStandstill(const std::vector<Tappable>& buttons) {
   if (sight != _lastSight || !_isFocused) {
     _lastSight = sight;
     _sightSince = now;
+    _standstills = 0;
   } else if (now - _sightSince > LongestWait) {
     Note(fmt::format("nothing happens for {} seconds; there is {}", LongestWait,
                      buttons.empty() ? "nothing to tap" : buttons.front().path));
     _sightSince = now;
+    _isStuck = ++_standstills > MostStandstills;
   }
 }
 

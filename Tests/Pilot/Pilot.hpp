@@ -92,6 +92,8 @@ class Pilot {
 
   std::string _lastSight;
   double _sightSince = 0;
+  int _standstills = 0;
+  bool _isStuck = false;
   std::set<std::string> _screens;
   size_t _pressedInWindow = 0;
   bool _isFocused = true;
