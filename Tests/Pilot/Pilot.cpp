@@ -171,11 +171,22 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
   Press(buttons[(first + _pressedInWindow++ / 4) % buttons.size()]);
 }
 
+// What a thoughtful newcomer makes of a card: repairs when they are needed, then more guns, then room for
+// them, then what he has made better.
+int Pilot::ValueOf(const Tappable& card) const {
+  auto says = [&](std::string_view word) { return card.text.find(word) != std::string::npos; };
+  bool isBattered = _run && _run->healthLeft < 0.5f;
+  if (isBattered && (says("epair") || says("health"))) return 5;
+  if (says("Wagon")) return 4;
+  if (says("Weapon")) return 3;
+  if (says("damage") || says("faster")) return 2;
+  return 1;
+}
+
 void Pilot::ChooseCard(const std::vector<Tappable>& cards) {
   const Tappable* best = &cards.front();
-  if (_options.policy == PilotPolicy::careful && _run && _run->healthLeft < 0.5f)
-    for (const Tappable& card : cards)
-      if (card.text.find("HP") != std::string::npos) best = &card;
+  if (_options.policy == PilotPolicy::careful)
+    best = &*std::ranges::max_element(cards, {}, [this](const Tappable& card) { return ValueOf(card); });
   if (_run) _run->cards.push_back(best->text);
   Press(*best);
   Wait(0.5);
@@ -193,7 +204,7 @@ void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
 
 void Pilot::Fight() {
   auto& aim = *InGame<TapAimService>();
-  if (aim.Target()) return;
+  if (aim.Target() && !aim.Target()->HasUntappedShield()) return;
   const Ref<Tower>& train = InGame<ITowerHolder>()->Tower;
   if (!train) return;
   float seen = _services->Get<ICameraService>().MaxWorldXPos();

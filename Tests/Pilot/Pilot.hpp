@@ -69,6 +69,7 @@ class Pilot {
 
   void Act(Place place);
   void ActInWindow(const std::vector<Tappable>& buttons);
+  int ValueOf(const Tappable& card) const;
   void ChooseCard(const std::vector<Tappable>& cards);
   void ActInLobby(const std::vector<Tappable>& buttons);
   void Fight();

@@ -1,4 +1,8 @@
 #include <gtest/gtest.h>
+#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Aim/TapAimService.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Enum.hpp"
@@ -137,6 +141,23 @@ TEST_F(RaidersTest, ShieldStandsInForItsOwner) {
   EXPECT_EQ(elite.HealthComponent().Health(), full - 10);
   elite.ForceKill();
   EXPECT_FALSE(elite.IsAlive());
+}
+
+TEST_F(RaidersTest, ATapLetsTheGunsBreakAShield) {
+  road.Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun);
+  MovableEnemy& elite = road.AddRaider(EnemyBalanceType::EliteSwatShield, 8);
+  road.Fight(1.5f);
+  Ref<AimHealthable> shield = elite.AimHealthable;
+  ASSERT_TRUE(shield);
+  auto& aim = road.Get<TapAimService>();
+  aim.UpdateTargets({elite});
+  aim.SetAim(elite.DamageColliderComponent().DamageableTransform().Position().XY());
+  ASSERT_EQ(aim.Target(), shield.Get());
+  float full = elite.HealthComponent().FullHealth();
+  road.Fight(10);
+  EXPECT_FALSE(shield && shield->IsAlive());
+  EXPECT_FALSE(aim.Target());
+  EXPECT_LT(elite.HealthComponent().Health(), full);  // now he can be hurt
 }
 
 TEST_F(RaidersTest, KindThatNobodyHasBuiltIsLoggedAndNotMade) {
