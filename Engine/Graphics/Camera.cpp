@@ -27,8 +27,13 @@ Bounds Camera::View() const {
   return Bounds::Around(Object().Position().XY(), ScreenFit::Current().WorldSize());
 }
 
-Vec2 Camera::WorldToView(Vec2 world) const { return Part(View(), world); }
-Vec2 Camera::ViewToWorld(Vec2 view) const { return Across(View(), view); }
+Bounds Camera::Picture() const {
+  Bounds view = View();
+  return {view.min + Lead, view.max + Lead};
+}
+
+Vec2 Camera::WorldToView(Vec2 world) const { return Part(Picture(), world); }
+Vec2 Camera::ViewToWorld(Vec2 view) const { return Across(Picture(), view); }
 Vec2 Camera::WorldToWindow(Vec2 world) const {
   return Across(ScreenFit::Current().WorldArea(), WorldToView(world));
 }
@@ -39,7 +44,7 @@ Vec2 Camera::WindowToWorld(Vec2 window) const {
 Affine Camera::ToScreen() const {
   const ScreenFit& fit = ScreenFit::Current();
   Vec2 unit = Vec2{2 / fit.Window().x, 2 / fit.Window().y} * (fit.Scale() * ScreenFit::PixelsPerUnit);
-  Vec2 middle = Object().Position().XY();
+  Vec2 middle = Object().Position().XY() + Lead;
   return {unit.x, 0, 0, unit.y, -middle.x * unit.x, -middle.y * unit.y};
 }
 

@@ -14,6 +14,10 @@ class Camera final : public Component {
   // The edges of what is seen, in the world.
   Bounds View() const;
 
+  // Units by which the picture runs ahead of that. Taps follow the picture, View doesn't: it is for rules.
+  Vec2 Lead;
+  Bounds Picture() const;
+
   // Window points are pixels from the lower left, view points go from 0 to 1 across what is seen.
   Vec2 WorldToWindow(Vec2 world) const;
   Vec2 WindowToWorld(Vec2 window) const;

@@ -12,13 +12,13 @@ vec4 Shade(vec4 texel, vec4 tint) {
       // Bodies that flash when they are hit. Red is how white they are; the colour at rest is (0, 1, 1, 1).
       {"Body", R"(
 vec4 Shade(vec4 texel, vec4 tint) {
-  return vec4(mix(texel.rgb, vec3(texel.a), tint.r), texel.a) * tint.a;
+  return vec4(Flash(texel, tint.r), texel.a) * tint.a;
 })"},
 
       {"HitEffect", R"(
 uniform float _HitEffectBlend;
 vec4 Shade(vec4 texel, vec4 tint) {
-  texel.rgb = mix(texel.rgb, vec3(texel.a), _HitEffectBlend);
+  texel.rgb = Flash(texel, _HitEffectBlend);
   return texel * vec4(tint.rgb * tint.a, tint.a);
 })"},
 

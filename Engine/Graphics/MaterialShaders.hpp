@@ -7,6 +7,7 @@ namespace Engine {
 struct MaterialShader {
   const char* name;
   // Defines `vec4 Shade(vec4 texel, vec4 tint)`. Texel and result are multiplied by alpha, the tint isn't.
+  // It may call what the renderer has for all: `Texel(place)` and `Flash(texel, strength)`.
   const char* source;
 };
 

@@ -33,7 +33,13 @@ uniform sampler2D picture;
 in vec2 uv;
 in vec4 corner;
 out vec4 pixel;
-vec4 Texel(vec2 at) { return texture(picture, at, -0.7); })";
+vec4 Texel(vec2 at) { return texture(picture, at, -0.7); }
+
+// White-hot, but with its dark lines, or a figure would look like a ghost.
+vec3 Flash(vec4 texel, float strength) {
+  float light = max(texel.r, max(texel.g, texel.b)) / max(texel.a, 0.01);
+  return mix(texel.rgb, vec3(1.0, 0.97, 0.88) * texel.a, strength * smoothstep(0.16, 0.42, light));
+})";
 constexpr int SmallestCopy = 4;  // halved so many times
 
 constexpr char FragmentMain[] = R"(

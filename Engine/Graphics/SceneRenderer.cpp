@@ -15,7 +15,7 @@ void SceneRenderer::Draw(DrawList& list) {
   const Camera* camera = Camera::Main();
   if (!camera) return;
   if (_arrangedTrees != SceneObject::AllTreesVersion() || _arrangedOrders != _orderVersion) Arrange();
-  Bounds seen = camera->View();
+  Bounds seen = camera->Picture();
   list.SetView(camera->ToScreen());
   list.PushClip(seen);
   for (Drawable* drawable : _inOrder) {

@@ -30,6 +30,8 @@ class ParticleSystem final : public Drawable {
   void Stop();
   // Until the last particle is gone, also below. One that loops plays until it is stopped.
   bool IsPlaying() const;
+  // New ones still come.
+  bool IsEmitting() const { return _emitting; }
   // Lets no new ones come for a while, without another change.
   bool Emits = true;
 

@@ -10,6 +10,7 @@ namespace {
 
 // Lengths are layout pixels and seconds.
 constexpr float IconSize = 72;
+constexpr float BattleScale = 0.6f;  // experience comes by the dozen: it must not hide the raiders
 constexpr float FlightSeconds = 0.6f, ArcHeight = 130;
 constexpr float SpreadSeconds = 0.25f, LongestDelay = 0.3f;
 
@@ -103,6 +104,7 @@ void CoinsFlightPanel::Launch(const FlightPtr& flight, Vec2 start) {
   object.SetLocalPosition(start);
   object.SetLocalScale(0);
 
+  float scale = flight->CoinType == CoinType::exp ? BattleScale : 1;
   Sequence way(object);
   if (flight->total > 1) {
     Random& dice = World::Current().LooksDice();
@@ -111,7 +113,7 @@ void CoinsFlightPanel::Launch(const FlightPtr& flight, Vec2 start) {
     way.Interval(dice.Number(0, LongestDelay));
     way.Append(TweenMoveLocal(object, start, SpreadSeconds).Ease(Ease::OutCubic));
   }
-  way.Join(TweenScale(object, 1, SpreadSeconds).Ease(Ease::OutBack));
+  way.Join(TweenScale(object, scale, SpreadSeconds).Ease(Ease::OutBack));
   way.Append(TweenValue(0, 1, FlightSeconds, [&object, flight, start](float t) {
                object.SetLocalPosition(CalculateParabolicArc(start, flight->goal, ArcHeight, t));
              }).Ease(Ease::InQuad));

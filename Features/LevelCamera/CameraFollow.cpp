@@ -1,9 +1,18 @@
 #include "Features/LevelCamera/CameraFollow.hpp"
 
+#include "Engine/World/World.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 
 namespace Game::inline LevelCamera {
+namespace {
+
+constexpr float TailRoom = -0.08f;                         // of the offset: nothing of the train is cut off
+constexpr float LeadSeconds = 0.05f;                       // of the speed that was won or lost
+constexpr float MostBehind = 0.4f, MostAhead = 0.25f;      // units
+constexpr float SpeedMemory = 0.9f, LeadSoftness = 0.25f;  // seconds
+
+}  // namespace
 
 void CameraFollow::Created() {
   _cameraTransform = _cameraService->MainCamera().Object().Parent();
@@ -16,6 +25,16 @@ void CameraFollow::MoveToTarget() {
   _cameraTransform->SetPosition(
       {_gameplayHolderService->Tower->Mover->Pos().x + _cameraFollowService->CurrentXOffset,
        _startCameraPosition + _cameraFollowService->CurrentYOffset, _cameraTransform->Position().z});
+}
+
+void CameraFollow::Lead() {
+  if (!_gameplayHolderService || !_gameplayHolderService->Tower) return;
+  float seconds = World::Current().Clock().FrameSeconds();
+  float speed = _gameplayHolderService->Tower->Mover->GetCurrentVelocityX();
+  float wanted = std::clamp((_usualSpeed - speed) * LeadSeconds, -MostBehind, MostAhead);
+  _usualSpeed += (speed - _usualSpeed) * std::min(seconds / SpeedMemory, 1.0f);
+  _lead += (wanted - _lead) * std::min(seconds / LeadSoftness, 1.0f);
+  _cameraService->MainCamera().Lead.x = _cameraFollowService->CurrentXOffset * TailRoom + _lead;
 }
 
 }  // namespace Game::inline LevelCamera

@@ -12,14 +12,22 @@ class CameraFollow final : public Component {
 
  protected:
   void Created() override;
-  void LateFrame() override { MoveToTarget(); }
+  void LateFrame() override {
+    MoveToTarget();
+    Lead();
+  }
 
  private:
+  // The picture stays behind when the train sets off, and looks ahead when it brakes.
+  void Lead();
+
   Inject<CameraFollowService> _cameraFollowService;
   InGame<ITowerHolder> _gameplayHolderService;
   Inject<ICameraService> _cameraService;
   Ref<SceneObject> _cameraTransform;  // the rig
   float _startCameraPosition = 0;     // its height
+  float _usualSpeed = 0;              // of the train, a little ago
+  float _lead = 0;
 };
 
 }  // namespace Game::inline LevelCamera

@@ -1,5 +1,6 @@
 #include "Features/LevelCamera/ParallaxController.hpp"
 
+#include "Engine/World/World.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 
@@ -25,19 +26,20 @@ void ParallaxController::LateFrame() {
   if (!target) return;
   float x = target->Pos().x;
   float moved = x - std::exchange(_lastX, x).value_or(x);
+  float seconds = World::Current().Clock().FrameSeconds();
   Vec3 place = levelContent->Position();
   levelContent->SetPosition({x - _startOffset, place.y});
   for (const Ref<ParallaxLayerLabel>& layer : parallaxLayers)
-    if (layer) Move(*layer, moved);
+    if (layer) Move(*layer, layer->speed * moved + layer->drift * seconds);
 }
 
 // When the second picture reaches the left edge, the first one takes its place, and nobody sees it.
 void ParallaxController::Move(ParallaxLayerLabel& layer, float by) const {
   SceneObject& object = layer.Object();
   Vec3 place = object.LocalPosition();
-  place.x -= layer.speed * by;
+  place.x -= by;
   if (layer.firstSpriteRenderer && layer.repeatedFirstSpriteRenderer) {
-    float repeated = layer.repeatedFirstSpriteRenderer->WorldBounds().min.x - layer.speed * by;
+    float repeated = layer.repeatedFirstSpriteRenderer->WorldBounds().min.x - by;
     if (repeated < _cameraService->MinWorldXPos() - ShakeRoom)
       place.x += layer.repeatedFirstSpriteRenderer->WorldBounds().min.x -
                  layer.firstSpriteRenderer->WorldBounds().min.x;

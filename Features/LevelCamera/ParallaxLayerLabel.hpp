@@ -8,6 +8,7 @@ namespace Game::inline LevelCamera {
 class ParallaxLayerLabel final : public Component {
  public:
   float speed = 1;  // 1 stays behind like the road, 0 goes along with the train like the sky
+  float drift = 0;  // units a second that it goes by itself, like clouds
   Ref<SpriteRenderer> firstSpriteRenderer;
   Ref<SpriteRenderer> repeatedFirstSpriteRenderer;  // the next one to the right
 };

@@ -2,7 +2,8 @@
 
 namespace Game::inline LevelCamera {
 
-void ShakeCameraService::Shake(Tween& kind, const struct Engine::Shake& shake) {
+void ShakeCameraService::Shake(Tween& kind, struct Engine::Shake shake) {
+  if (_settings) shake.strength = shake.strength * _settings->ShakeStrength();
   _camShakeTween.Complete();
   _powerCamShakeTween.Complete();
   SceneObject& camera = _cameraService->MainCamera().Object();

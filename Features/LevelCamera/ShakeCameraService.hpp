@@ -2,6 +2,7 @@
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/GeneralServices/Settings/GeneralSettingsService.hpp"
 
 namespace Game::inline LevelCamera {
 
@@ -21,10 +22,11 @@ class ShakeCameraService final : public IShakeCameraService {
   }
 
  private:
-  void Shake(Tween& kind, const struct Engine::Shake& shake);
+  void Shake(Tween& kind, struct Engine::Shake shake);
   void ShakeLightly(const struct Engine::Shake& shake);
 
   Inject<ICameraService> _cameraService;
+  InjectIfBound<GeneralSettingsService> _settings;
   Tween _camShakeTween;       // light ones
   Tween _powerCamShakeTween;  // strong ones
 };

@@ -4,6 +4,9 @@
 //   train-pictures drive OUT.png [PLACE]    twelve moments of two seconds of a departure
 //   train-pictures fight OUT.png [PLACE]    raiders at a train with guns, every few seconds
 //   train-pictures evolve OUT.png [PLACE]   the guns at each of their levels
+//   train-pictures worn OUT.png [PLACE]     the train at less and less health
+//   train-pictures crowd OUT.png [PLACE]    sixty raiders under fire
+//   train-pictures places OUT.png           fifteen places after a drive, from PLACE on
 //   train-pictures elites OUT.png [PLACE]   each kind of elite on its way and at the train
 #include <cstdio>
 #include <map>
@@ -128,6 +131,50 @@ Image ShowFight(int level) {
   return SideBySide(images);
 }
 
+Image ShowWear(int level) {
+  Stage stage(level);
+  for (int wagon : {4, 8}) stage.AddWagon(wagon);
+  stage.Fill();
+  HealthComponent& health = stage.Train().TowerHealthable->HealthComponent();
+  std::vector<Image> images;
+  for (float left : {0.7f, 0.5f, 0.3f, 0.1f}) {
+    health.SetHealth(health.FullHealth() * left);
+    stage.Run(1.5f);
+    images.push_back(stage.Draw(720, 1600));
+  }
+  return Join(images);
+}
+
+Image ShowPlaces(int level) {
+  std::vector<Image> images;
+  for (int i = 0; i < 15; ++i) {
+    Stage stage(level + i);
+    stage.AddWagon(4);
+    stage.Fill();
+    stage.Run(2);
+    images.push_back(stage.Draw(360, 800));
+  }
+  return Join(images);
+}
+
+Image ShowCrowd(int level) {
+  Stage stage(level);
+  for (int wagon : {4, 8, 7}) stage.AddWagon(wagon);
+  stage.Fill();
+  stage.Run(1);
+  std::vector<Image> images;
+  for (int wave = 0; wave < 4; ++wave) {
+    for (int i = 0; i < 20; ++i)
+      stage.Road()
+          .AddRaider(i % 5 == 4 ? EnemyBalanceType::MediumMob : EnemyBalanceType::MiniMobAxe,
+                     4 + float(i) * 0.25f, RoadType(1 + i % 3))
+          .SetFullHealth(200);
+    stage.Road().Fight(1.3f);
+    images.push_back(stage.Draw(720, 1600));
+  }
+  return Join(images);
+}
+
 Image ShowEvolution(int level) {
   Stage stage(level);
   for (int wagon : {4, 8, 7}) stage.AddWagon(wagon);
@@ -162,15 +209,14 @@ Image ShowElites(int level) {
 }  // namespace
 
 int main(int count, char** words) {
-  const std::map<std::string_view, Image (*)(int)> shows = {{"stack", ShowStacks},
-                                                            {"drive", ShowDrive},
-                                                            {"fight", ShowFight},
-                                                            {"evolve", ShowEvolution},
-                                                            {"elites", ShowElites}};
+  const std::map<std::string_view, Image (*)(int)> shows = {
+      {"stack", ShowStacks}, {"drive", ShowDrive}, {"fight", ShowFight},   {"evolve", ShowEvolution},
+      {"worn", ShowWear},    {"crowd", ShowCrowd}, {"places", ShowPlaces}, {"elites", ShowElites}};
   Pictures::LoadAtOnce(true);
   auto show = shows.find(count > 2 ? words[1] : "");
   if (show == shows.end()) {
-    std::fprintf(stderr, "train-pictures stack|drive|fight|evolve|elites OUT.png [LEVEL]\n");
+    std::fprintf(stderr,
+                 "train-pictures stack|drive|fight|evolve|worn|crowd|places|elites OUT.png [LEVEL]\n");
     return 2;
   }
   WritePng(words[2], show->second(count > 3 ? std::atoi(words[3]) : 1));

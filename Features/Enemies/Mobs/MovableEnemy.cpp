@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
+#include "Engine/World/Waits.hpp"
 #include "Features/Buffs/Statuses/LongDamageEffectComponent.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
 #include "Features/Enemies/Attack/EnemyAttacker.hpp"
@@ -9,12 +10,15 @@
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/Infrastructure/Sorting/SortingGroupComponent.hpp"
 
 namespace Game::inline Enemies {
 namespace {
 
 constexpr int FramesBetweenNumbers = 20;
-constexpr float FadeSeconds = 0.25f;
+constexpr Vec2 LyingBody{0.55f, 0.25f};  // from where he stood
+constexpr float LieSeconds = 1.1f, FadeSeconds = 0.2f;
 constexpr float FallAcceleration = 20;  // units a second, each second
 
 }  // namespace
@@ -46,6 +50,8 @@ void MovableEnemy::DiedAction(const DamagePtr& lastDamage) {
   EnemyAnimator().Death();
   DamageColliderComponent().DamageCollider->SetEnabled(false);
   Object().Get<LongDamageEffectComponent>().Cleanup();
+  if (auto* group = Object().Find<SortingGroupComponent>(); group && RoadType != RoadType::Fly)
+    group->SetSortingOrder(OrderInLayerConstants::GetRoadSortingOrder(int(RoadType)));  // behind who lives
   FallToGround();
   FadeAway();
   Object().DestroyAfter(_timeToDestroyAfterDeath);
@@ -57,15 +63,28 @@ void MovableEnemy::FallToGround() {
   if (height > 0) TweenMoveY(Object(), GroundY, std::sqrt(2 * height / FallAcceleration)).Ease(Ease::InQuad);
 }
 
+// He doesn't lie in the way of those who are still dangerous, but goes up in dust.
 void MovableEnemy::FadeAway() {
+  float lies = std::min(LieSeconds, _timeToDestroyAfterDeath - FadeSeconds);
   TweenValue(1.0f, 0.0f, FadeSeconds,
              [this](float alpha) {
                for (SpriteRenderer* sprite : HealthView()->content->FindAllBelow<SpriteRenderer>())
                  sprite->SetAlpha(alpha);
              })
-      .Delay(_timeToDestroyAfterDeath - FadeSeconds)
+      .Delay(lies)
       .Ease(Ease::Linear)
       .Tie(*this);
+  StartRoutine(TurnToDust(lies), "The dust of a fallen raider");
+}
+
+Task<> MovableEnemy::TurnToDust(float after) {
+  co_await Seconds(after);
+  EffectPlayer* dust = _effectsService ? _effectsService->GetEffect(EffectName::EnemyMobCrushDied) : nullptr;
+  if (!dust) co_return;
+  dust->Object().SetPosition(Object().Position().XY() + LyingBody);
+  if (auto* group = dust->Object().Find<SortingGroup>())
+    group->SetOrder(OrderInLayerConstants::GetRoadSortingOrder(int(RoadType)));
+  dust->Play();
 }
 
 }  // namespace Game::inline Enemies

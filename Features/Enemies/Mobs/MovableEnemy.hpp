@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
+#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 
 namespace Game::inline Enemies {
 
@@ -42,9 +43,11 @@ class MovableEnemy : public BaseEnemy {
  private:
   void FallToGround();
   void FadeAway();
+  Task<> TurnToDust(float after);
 
   float _timeToDestroyAfterDeath = 2;
   Connection _moverDeath;
+  InjectIfBound<IEffectsService> _effectsService;
 };
 
 }  // namespace Game::inline Enemies

@@ -18,6 +18,7 @@
 namespace Game::inline Enemies {
 namespace {
 
+constexpr float MobBarScale = 0.7f, MobBarHeight = 0.1f, MobBarSeconds = 0.9f;
 constexpr float GravityScale = 2;  // walkers are lifted while they push; with less they would leave the road
 
 void AddWalker(SceneObject& root) {
@@ -46,7 +47,12 @@ void AddHealth(SceneObject& root, const EnemyConfig& kind) {
   SceneObject& content = root.AddChild("body");
   root.Add<SortingGroupComponent>().SortingGroup = content.Add<SortingGroup>();
   view.content = content;
-  view.healthBar = AddHealthBar(root, 0, {.width = kind.HealthBarWidth});
+  // In a crowd only the bars of those who are being hit are seen.
+  bool isMob = kind.EnemyBehaviour == EnemyBehaviour::Walker;
+  view.healthBar = AddHealthBar(root, 0,
+                                {.width = kind.HealthBarWidth * (isMob ? MobBarScale : 1),
+                                 .height = isMob ? MobBarHeight : HealthBarLook{}.height,
+                                 .seconds = isMob ? MobBarSeconds : 0});
   view.healthBar->SetSortingOrder(OrderInLayerConstants::HealthBars);
   root.Add<EntityDeathEffect>().onColliderPosition = true;
   root.Add<LongDamageEffectComponent>();

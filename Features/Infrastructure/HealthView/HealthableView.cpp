@@ -94,12 +94,15 @@ void HealthableView::SetAnimationScaleFromDamageMultiplier(float power, float du
 void HealthableView::DamageEffect() {
   if (_damageTweenActive || !_currentMaterialHandler) return;
   _damageTweenActive = true;
-  for (const Ref<SpriteRenderer>& sprite : _spriteRenderers)
-    if (sprite) _currentMaterialHandler->SetDamageEffect(*sprite);
+  float strength = _settings ? _settings->FlashStrength() : 1;
+  auto flash = [this, strength](float time) {
+    for (const Ref<SpriteRenderer>& sprite : _spriteRenderers)
+      if (sprite) _currentMaterialHandler->UpdateDamageEffectToDefault(*sprite, time * strength);
+  };
+  flash(1);
   TweenValue(1.0f, 0.0f, _animationDamageDuration,
-             [this](float time) {
-               for (const Ref<SpriteRenderer>& sprite : _spriteRenderers)
-                 if (sprite) _currentMaterialHandler->UpdateDamageEffectToDefault(*sprite, time);
+             [this, flash](float time) {
+               flash(time * time * time);  // a short blink, then only the rest of the shake
                if (healthBar) healthBar->WhiteEffectUpdate();
              })
       .Tie(*this)

@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/Infrastructure/HealthView/HealthBarView.hpp"
 #include "Features/Infrastructure/HealthView/MaterialHandler.hpp"
+#include "Scripts/GeneralServices/Settings/GeneralSettingsService.hpp"
 
 namespace Game::inline Infrastructure {
 
@@ -46,6 +47,7 @@ class HealthableView : public Component {
   void OnDeath();
   void PlayFrozenDamageTween();
 
+  InjectIfBound<GeneralSettingsService> _settings;
   float _animationDamageScalePower = 1;
   float _animationDamageDuration = 0.5f;
   std::vector<Ref<SpriteRenderer>> _spriteRenderers;

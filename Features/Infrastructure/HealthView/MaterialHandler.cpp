@@ -3,7 +3,7 @@
 namespace Game::inline Infrastructure {
 namespace {
 
-constexpr float HitFlash = 0.4f;
+constexpr float HitFlash = 0.9f;
 constexpr const char* HitEffectBlend = "_HitEffectBlend";
 
 const std::shared_ptr<Material>& BodyMaterial() {
@@ -23,8 +23,8 @@ void LegacyMaterialHandler::AddFlashSprite(SpriteRenderer& sprite) {
   UpdateDamageEffectToDefault(sprite, 0);
 }
 
-void LegacyMaterialHandler::UpdateDamageEffectToDefault(SpriteRenderer& sprite, float time) {
-  sprite.SetColor({HitFlash * time, 1, 1, sprite.Alpha()});
+void LegacyMaterialHandler::UpdateDamageEffectToDefault(SpriteRenderer& sprite, float flash) {
+  sprite.SetColor({HitFlash * flash, 1, 1, sprite.Alpha()});
 }
 
 void DefaultMaterialHandler::ApplyMaterial(const std::vector<Ref<SpriteRenderer>>& sprites) {
@@ -33,8 +33,8 @@ void DefaultMaterialHandler::ApplyMaterial(const std::vector<Ref<SpriteRenderer>
     if (sprite) AddFlashSprite(*sprite);
 }
 
-void DefaultMaterialHandler::UpdateDamageEffectToDefault(SpriteRenderer&, float time) {
-  _flashMaterial->SetNumber(HitEffectBlend, _flashPower * time);
+void DefaultMaterialHandler::UpdateDamageEffectToDefault(SpriteRenderer&, float flash) {
+  _flashMaterial->SetNumber(HitEffectBlend, _flashPower * flash);
 }
 
 }  // namespace Game::inline Infrastructure

@@ -13,9 +13,8 @@ class MaterialHandler {
 
   virtual void ApplyMaterial(const std::vector<Ref<SpriteRenderer>>& sprites) = 0;
   virtual void AddFlashSprite(SpriteRenderer& sprite) = 0;
-  virtual void SetDamageEffect(SpriteRenderer& sprite) = 0;
-  // `time` runs from 1 to 0.
-  virtual void UpdateDamageEffectToDefault(SpriteRenderer& sprite, float time) = 0;
+  // `flash` runs from 1 to 0.
+  virtual void UpdateDamageEffectToDefault(SpriteRenderer& sprite, float flash) = 0;
 };
 
 // The usual one: all bodies share a material, and the red of a sprite's colour is its flash.
@@ -23,8 +22,7 @@ class LegacyMaterialHandler final : public MaterialHandler {
  public:
   void ApplyMaterial(const std::vector<Ref<SpriteRenderer>>& sprites) override;
   void AddFlashSprite(SpriteRenderer& sprite) override;
-  void SetDamageEffect(SpriteRenderer& sprite) override { UpdateDamageEffectToDefault(sprite, 1); }
-  void UpdateDamageEffectToDefault(SpriteRenderer& sprite, float time) override;
+  void UpdateDamageEffectToDefault(SpriteRenderer& sprite, float flash) override;
 };
 
 // A body with a material of its own, whose number makes all its sprites flash.
@@ -34,8 +32,7 @@ class DefaultMaterialHandler final : public MaterialHandler {
 
   void ApplyMaterial(const std::vector<Ref<SpriteRenderer>>& sprites) override;
   void AddFlashSprite(SpriteRenderer& sprite) override { sprite.SetMaterial(_flashMaterial); }
-  void SetDamageEffect(SpriteRenderer& sprite) override { UpdateDamageEffectToDefault(sprite, 1); }
-  void UpdateDamageEffectToDefault(SpriteRenderer& sprite, float time) override;
+  void UpdateDamageEffectToDefault(SpriteRenderer& sprite, float flash) override;
 
  private:
   float _flashPower;

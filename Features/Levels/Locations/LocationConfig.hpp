@@ -14,6 +14,7 @@ struct LocationConfig {
   std::string Pictures;                    // the group that has its layers: "ruins"
   std::vector<std::string> ZombiePreview;  // who is seen on its card in the lobby, from back to front
   Vec2 Sun;                                // pixels from the upper left of the screen at the start of a run
+  std::string Weather;                     // "snow" plays the effect weather-snow
   Color ShadowColor{0.23f, 0.14f, 0.22f, 0.4f};
   MusicSoundType AmbientMusic = MusicSoundType::Ambience;
   MusicSoundType ThemeMusic = MusicSoundType::Gameplay;
@@ -22,8 +23,8 @@ struct LocationConfig {
   std::string LevelPreview() const { return "place-" + Pictures; }  // on that card
 };
 BOOST_DESCRIBE_STRUCT(LocationConfig, (),
-                      (Type, DisplayName, NameLocalizationKey, Pictures, ZombiePreview, Sun, ShadowColor,
-                       AmbientMusic, ThemeMusic, AdditionalAmbient))
+                      (Type, DisplayName, NameLocalizationKey, Pictures, ZombiePreview, Sun, Weather,
+                       ShadowColor, AmbientMusic, ThemeMusic, AdditionalAmbient))
 
 // All places.
 struct LocationsConfig {

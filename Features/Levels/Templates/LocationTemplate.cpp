@@ -1,6 +1,7 @@
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/Particles/ParticleSystem.hpp"
 #include "Features/Battle/BattleFlag.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
@@ -16,6 +17,12 @@
 namespace Game::inline Levels {
 namespace {
 
+// Begins again whenever the place is seen again.
+class AlwaysPlaying final : public Component {
+ protected:
+  void Enabled() override { Object().Get<ParticleSystem>().Play(); }
+};
+
 constexpr int Copies = 3;  // of a layer's picture: enough for the widest view
 // At the start a layer begins this far to the left of the train, where only its own repetition is seen.
 constexpr float FirstCopy = -19.5f;
@@ -27,8 +34,9 @@ struct Layer {
   float speed;
   float start;      // units to the right of FirstCopy, so that not all pictures join at the same place
   float scale = 1;  // the sky must reach the upper edge of high windows
+  float drift = 0;
 };
-constexpr Layer Layers[] = {{"1-sky", 0.02f, -2, 1.25f},
+constexpr Layer Layers[] = {{"1-sky", 0.02f, -2, 1.25f, 0.06f},
                             {"2-far", 0.12f, 0},
                             {"3-middle", 0.35f, -2.5f},
                             {"4-near", 0.9f, -0.8f},
@@ -48,6 +56,7 @@ void AddLayer(SceneObject& root, const std::string& place, int order) {
   object.SetLocalPosition({FirstCopy + row.start, RoadsBackEdge});
   auto& layer = object.Add<ParallaxLayerLabel>();
   layer.speed = row.speed;
+  layer.drift = row.drift;
   std::string picture = place + "-" + row.name;
   layer.firstSpriteRenderer = AddPicture(object, picture, order * 2, 0, row.scale);
   layer.repeatedFirstSpriteRenderer = AddPicture(object, picture, order * 2, 1, row.scale);
@@ -61,6 +70,13 @@ void AddSun(SceneObject& root, const LocationConfig& location) {
   SceneObject& sun = root.AddChild("1-sun");
   sun.SetLocalPosition({CameraFollowService::LevelOffset + place.x, RoadsBackEdge - place.y});
   sun.Add<SpriteRenderer>(location.Pictures + "-1-sun", 1);
+}
+
+// Behind the ground, where it falls out of sight.
+void AddWeather(SceneObject& root, const std::string& weather) {
+  ParticleSystem& sky = AddEffect(root, "weather-" + weather, int(std::size(Layers)) * 2 - 3);
+  sky.Object().SetLocalPosition({CameraFollowService::LevelOffset, RoadsBackEdge});
+  sky.Object().Add<AlwaysPlaying>();
 }
 
 SceneObject& AddDeparture(SceneObject& root) {
@@ -79,6 +95,7 @@ void BuildLocation(SceneObject& root, const LocationConfig& location) {
   variant.variantSortingGroup = root.Add<SortingGroup>(OrderInLayerConstants::Level);
   for (int i = 0; i < int(std::size(Layers)); ++i) AddLayer(root, location.Pictures, i);
   AddSun(root, location);
+  if (!location.Weather.empty()) AddWeather(root, location.Weather);
   variant.departurePlace = AddDeparture(root);
   variant.finalPlace = AddFinalPlace(root);
   for (int i = 0; i < 2; ++i) variant.battleFlags.emplace_back(AddBattleFlag(root));

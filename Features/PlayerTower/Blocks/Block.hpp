@@ -12,6 +12,7 @@ inline namespace PlayerTower {
 
 class BlockAnimationComponent;
 class BlockSlotView;
+class BlockWear;
 class WeaponBasicEffectsComponent;
 
 // One wagon of the train. Its place is the middle of its bottom.
@@ -21,6 +22,7 @@ class Block : public Component {
   std::vector<Ref<SceneObject>> slotRoots;  // a place for each slot that it may have
   Bounds _bounds;                           // in the block's space
   Ref<SpriteRenderer> mainSprite;
+  Ref<class BlockWear> wear;
   Ref<SortingGroup> contentSortingGroup;  // around the body alone
   Ref<BlockAnimationComponent> animationComponent;
   Ref<WeaponBasicEffectsComponent> weaponEffectsComponent;

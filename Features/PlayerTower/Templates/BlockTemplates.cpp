@@ -1,6 +1,10 @@
+#include <span>
+
+#include "Engine/Animation/Animator.hpp"
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/PlayerTower/Blocks/BlockAnimationComponent.hpp"
+#include "Features/PlayerTower/Blocks/BlockWear.hpp"
 #include "Features/PlayerTower/Blocks/MainBlock.hpp"
 #include "Features/PlayerTower/Blocks/MainBlockEffectComponent.hpp"
 #include "Features/PlayerTower/Blocks/WeaponBasicEffectsComponent.hpp"
@@ -26,6 +30,35 @@ void AddBasics(SceneObject& root, Block& block, Vec2 size) {
   block.weaponEffectsComponent = root.Add<WeaponBasicEffectsComponent>();
 }
 
+struct Mark {
+  const char* picture;
+  Vec2 place;
+  float angle, size;
+};
+constexpr Mark WagonMarks[] = {{"crack", {-0.47f, 1.28f}, 8, 0.8f},
+                               {"holes", {1.28f, 0.3f}, 0, 0.75f},
+                               {"planks", {-1.12f, 0.2f}, -4, 0.7f},
+                               {"soot", {0.5f, 1.25f}, 0, 1}};
+constexpr Mark MainMarks[] = {{"holes", {-1.24f, 1.2f}, 30, 0.8f},
+                              {"crack", {0.36f, 1.28f}, 0, 0.8f},
+                              {"planks", {-1.2f, 0.3f}, 6, 0.7f},
+                              {"soot", {0.1f, 0.35f}, 0, 1.1f}};
+
+void AddWear(SceneObject& root, Block& block, std::span<const Mark> marks, Vec2 fire) {
+  block.wear = root.Add<BlockWear>();
+  for (const Mark& mark : marks) {
+    SceneObject& object = root.AddChild(mark.picture);
+    object.SetLocalPosition(mark.place);
+    object.SetLocalAngle(mark.angle);
+    object.SetLocalScale(mark.size);
+    object.Add<SpriteRenderer>("fx-damage." + std::string(mark.picture), Order::SlotFront + 1);
+    object.SetActive(false);
+    block.wear->marks.push_back(object);
+  }
+  block.wear->fire = AddEffect(root, "train-fire", Order::SlotFront + 2);
+  block.wear->fire->Object().SetLocalPosition(fire);
+}
+
 // A window for a guest: its back shows what may come here, its sill hides the guest's lower half.
 SceneObject& AddSlot(SceneObject& root, Vec2 place, bool hasWindow) {
   SceneObject& slot = root.AddChild("slot");
@@ -42,6 +75,7 @@ void BuildBlock(SceneObject& root) {
   body.SetLocalPosition({0, WagonHeight});  // wagons are drawn from their roof down
   block.mainSprite = body.Add<SpriteRenderer>();
   for (Vec2 place : WagonSlots) block.slotRoots.push_back(AddSlot(root, place, true));
+  AddWear(root, block, WagonMarks, {-0.48f, 1.2f});
 }
 
 ParticleSystem& AddSmoke(SceneObject& root, std::string_view effect) {
@@ -63,7 +97,10 @@ void BuildMainBlock(SceneObject& root) {
   block.slotRoots = {AddSlot(root, HeroFeet, false), AddSlot(root, MainGun, true)};
   block.playerHolder = block.slotRoots[0];
 
+  AddWear(root, block, MainMarks, {-1.25f, 1.75f});
   block.effects = root.Add<MainBlockEffectComponent>();
+  block.effects->_engine = figure.Add<Animator>("engine");
+  block.effects->_steam = AddSmoke(root, "train-steam");
   block.effects->_particleSystem = AddSmoke(root, "train-smoke");
   block.effects->_startEffect = AddSmoke(root, "train-start");
 }

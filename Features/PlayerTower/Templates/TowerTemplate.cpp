@@ -12,6 +12,7 @@
 #include "Features/PlayerTower/View/TowerEffectsComponent.hpp"
 #include "Features/PlayerTower/View/TowerShadowComponent.hpp"
 #include "Features/PlayerTower/View/TowerViewComponent.hpp"
+#include "Features/PlayerTower/View/TowerWear.hpp"
 
 namespace Game::inline PlayerTower {
 namespace {
@@ -25,7 +26,7 @@ constexpr Vec2 Wall{1, 12};
 constexpr float WallRight = 1.8f;
 constexpr Vec2 CowcatcherFoot{2.4f, 0}, CowcatcherTop{1.8f, 1.1f};
 constexpr float HitLeft = -1.6f, HitRight = 2.1f;  // within reach of those who stand at the cowcatcher
-constexpr float HealthBarAboveDeck = 0.8f;  // clear of the flag
+constexpr float HealthBarAboveDeck = 0.8f;         // clear of the flag
 
 SceneObject& AddAt(SceneObject& parent, const char* name, Vec2 place) {
   SceneObject& object = parent.AddChild(name);
@@ -130,6 +131,7 @@ void BuildTower(SceneObject& root) {
   view.TowerEffectsComponent->_contentSortingGroup = view.sortingGroup;
 
   AddHealth(root, tower, lean);
+  root.Add<TowerWear>().tower = tower;
   tower.PortalHandle = root.Add<PortalHandleComponent>();
   tower.TowingWheels = root.Add<TowerTowingWheels>();
   tower.TowingWheels->_viewComponent = view;

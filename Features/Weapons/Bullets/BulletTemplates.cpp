@@ -13,8 +13,8 @@ struct BulletLook {
   float length = 0.5f;  // units: as far as it flies in one step, or it would pass through thin targets
   float thickness = 0.14f;
   float speed = 30, lifeTime = 1.2f;
-  Color trail{1, 0.9f, 0.6f, 0.55f};
-  float trailWidth = 0.07f;
+  Color trail{1, 0.9f, 0.6f, 0.8f};
+  float trailWidth = 0.11f;
 };
 
 template <class T>
@@ -29,7 +29,7 @@ Template Bullet(const char* name, const BulletLook& look) {
             body.SetFrozen(Body::FreezeRotation);
             root.Add<SpriteRenderer>(look.picture, 1);
             Trail& trail = root.Add<Trail>(0);
-            trail.Seconds = 0.05f;
+            trail.Seconds = 0.065f;
             trail.Width = {{0, look.trailWidth}, {1, 0}};
             trail.Colors = {{0, look.trail}, {1, look.trail.WithAlpha(0)}};
             T& bullet = root.Add<T>();
@@ -48,7 +48,7 @@ const std::vector<BulletData>& BulletTemplates() {
        Bullet<DefaultBullet>("PlayerBullet", {.picture = "fx-shell.bullet",
                                               .hitsEnemy = EffectName::BulletHitEnemyDefault,
                                               .hitsGround = EffectName::RoadBulletHole,
-                                              .trail = {0.54f, 0.95f, 0.87f, 0.6f}})},
+                                              .trail = {0.54f, 0.95f, 0.87f, 0.85f}})},
       {BulletType::PlayerRicochetBullet, 4,
        Bullet<RicochetBullet>("PlayerRicochetBullet", {.picture = "fx-ricochet.spin",
                                                        .hitsEnemy = EffectName::BulletHitEnemyDefault,
@@ -63,8 +63,8 @@ const std::vector<BulletData>& BulletTemplates() {
                                                      .hitsEnemy = EffectName::PlasmaEnemyHit,
                                                      .hitsGround = EffectName::PlasmaRoadHit,
                                                      .thickness = 0.24f,
-                                                     .trail = {0.8f, 0.65f, 0.84f, 0.5f},
-                                                     .trailWidth = 0.14f})},
+                                                     .trail = {0.8f, 0.65f, 0.84f, 0.7f},
+                                                     .trailWidth = 0.2f})},
   };
   return templates;
 }

@@ -6,8 +6,8 @@ namespace Game {
 class CameraService final : public ICameraService {
  public:
   Camera& MainCamera() const override;
-  float MaxWorldXPos() const override { return MainCamera().View().max.x; }
-  float MinWorldXPos() const override { return MainCamera().View().min.x; }
+  float MaxWorldXPos() const override { return MainCamera().View().max.x - Shaken(); }
+  float MinWorldXPos() const override { return MainCamera().View().min.x - Shaken(); }
   float MaxWorldYPos() const override { return MainCamera().View().Size().y / 2; }
   Vec3 CurrentPos() const override { return MainCamera().Object().Position(); }
 
@@ -18,6 +18,9 @@ class CameraService final : public ICameraService {
   Vec2 ScreenToWorldPoint(Vec2 screen) const override { return MainCamera().WindowToWorld(screen); }
 
  private:
+  // A shake is only seen: raiders come from the same place with and without it.
+  float Shaken() const { return MainCamera().Object().LocalPosition().x; }
+
   Ref<Camera> _mainCamera;
 };
 
