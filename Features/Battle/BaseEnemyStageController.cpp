@@ -214,6 +214,7 @@ void BaseEnemyStageController::SetSortingOrder() {
 
 Task<> BaseEnemyStageController::StageCompleted() {
   PreExitActions();
+  if (_passengerEmotionService) _passengerEmotionService->PlayPositiveReaction();
   if (_playerWeaponService) _playerWeaponService->ApplyBattlePollution();
   if (!_stageData->skipStageRewards) {
     try {

@@ -7,6 +7,7 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Templates/TowerTemplates.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Features/PlayerTower/View/TowerViewComponent.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 
@@ -38,7 +39,10 @@ Block* TowerViewService::CreateBlockView(const BlockCachedConfig& config,
 
   FitToBlocks(tower);
   Seat(tower, withAnimation);
-  if (withAnimation) block.PlayAddBlockAnimation();
+  if (withAnimation) {
+    block.PlayAddBlockAnimation();
+    tower.View->Animator->Trigger("load");
+  }
   block.SetBlockData(std::move(blockData));
   CreateSlotViews(block);
   tower.Blocks->RefreshSortingOrder();

@@ -5,6 +5,7 @@
 #include "Features/Buffs/Statuses/LongDamageEffectComponent.hpp"
 #include "Features/Enemies/Animation/AnimationRandomizers.hpp"
 #include "Features/Enemies/Attack/MeleeAttackers.hpp"
+#include "Features/Enemies/Attack/StrikeSparks.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"
 #include "Features/Enemies/Mobs/ClosePendulumEnemies.hpp"
 #include "Features/Enemies/Mobs/SimpleRigidbodyEnemy.hpp"
@@ -91,6 +92,7 @@ void AddAttack(SceneObject& root, const EnemyConfig& kind, WarriorVariant& look)
   attack.attackArea = {{front - kind.Reach, 0}, {front + kind.BodySize.x, kind.BodySize.y}};
   attack.FirstImpactSound = kind.FirstImpactSound;
   look.attackDescription = attack;
+  look.animator->Object().Add<StrikeSparks>().attack = attack;
   if (kind.EnemyBehaviour == EnemyBehaviour::Walker) return;
   auto& swing = root.Add<EnemyClosePendulumAttackComponent>();
   swing.AttackPoint = root.AddChild("attack-point");

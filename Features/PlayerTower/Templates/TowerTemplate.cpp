@@ -88,6 +88,8 @@ void AddHealth(SceneObject& root, Tower& tower, SceneObject& content) {
 void AddWheels(SceneObject& root, TowerViewComponent& view) {
   SceneObject& wheels = root.AddChild("wheels");
   view.Wheels = wheels.Add<SortingGroup>(Order::TowerWheels);
+  view.dust = AddEffect(root, "wheel-dust", Order::TowerWheels + 1);
+  view.dust->Object().SetLocalPosition({Hubs[0], 0.05f});
   for (float x : Hubs) {
     SceneObject& place = AddAt(wheels, "wheel", {x, HubHeight});
     auto& wheel = place.Add<Wheel>();

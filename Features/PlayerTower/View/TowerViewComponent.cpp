@@ -1,12 +1,14 @@
 #include "Features/PlayerTower/View/TowerViewComponent.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
+#include "Engine/World/World.hpp"
 #include "Features/PlayerTower/View/TowerShadowComponent.hpp"
 
 namespace Game::inline PlayerTower {
 namespace {
 
 constexpr float LeanSeconds = 0.3f, SettleSeconds = 1;
+constexpr float DustPerUnit = 2, MostDust = 40;  // puffs that the wheels leave on the road
 
 }  // namespace
 
@@ -23,6 +25,8 @@ void TowerViewComponent::SortingGroupState(bool state, int order) {
 
 void TowerViewComponent::SetAnimatorSpeed(float value) {
   Animator->Set("speed", std::abs(value));
+  dust->Settings.rate = std::min(std::abs(value) / Clock::FrameLength * DustPerUnit, MostDust);
+  if (!dust->IsEmitting()) dust->Play();
   for (const Ref<Wheel>& wheel : wheels)
     wheel->rim->SetLocalAngle(
         std::fmod(wheel->rim->LocalAngle() - value / wheel->radius * RadiansToDegrees, 360.0f));

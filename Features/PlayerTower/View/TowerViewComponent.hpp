@@ -1,6 +1,7 @@
 #pragma once
 #include "Engine/Animation/Animator.hpp"
 #include "Engine/Graphics/SortingGroup.hpp"
+#include "Engine/Particles/ParticleSystem.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/View/Wheel.hpp"
 
@@ -15,6 +16,7 @@ class TowerViewComponent final : public Component {
   // ---- set by the template
   Ref<SortingGroup> Wheels, Chassis;
   std::vector<Ref<Wheel>> wheels;
+  Ref<ParticleSystem> dust;  // behind them
   Ref<class TowerEffectsComponent> TowerEffectsComponent;
   Ref<class Animator> Animator;
   Ref<TowerShadowComponent> _towerShadowComponent;

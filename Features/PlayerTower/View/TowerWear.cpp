@@ -22,6 +22,7 @@ void TowerWear::EveryFrame() {
   int stage = int(std::ranges::count_if(Stages, [&](float part) { return left < part; }));
   const auto& blocks = tower->Blocks->List;
   if (stage == _stage && blocks.size() == _blocks) return;
+  if (stage > _stage && stage >= Smoking && _crew) _crew->PlayTotalFearReaction();
   _stage = stage;
   _blocks = blocks.size();
   // Neighbours don't look alike, and not all burn at once.

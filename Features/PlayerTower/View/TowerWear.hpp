@@ -1,11 +1,11 @@
 #pragma once
-#include "Scripts/Game.hpp"
+#include "Features/Passengers/Views/IPassengerEmotionService.hpp"
 
 namespace Game::inline PlayerTower {
 
 class Tower;
 
-// Cracks, planks and in the end fire tell how much the train can still take.
+// Cracks, planks, fire and frightened faces tell how much the train can still take.
 class TowerWear final : public Component {
  public:
   Ref<class Tower> tower;  // set by the template
@@ -14,6 +14,7 @@ class TowerWear final : public Component {
   void EveryFrame() override;
 
  private:
+  InGame<IPassengerEmotionService> _crew;
   int _stage = -1;  // as it was shown last, with so many blocks
   size_t _blocks = 0;
 };

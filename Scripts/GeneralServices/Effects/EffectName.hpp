@@ -106,6 +106,7 @@ enum class EffectName {
   TowerTowing = 501,
   Aim = 502,
   SimpleTap = 503,
+  TrainStruck = 504,
 };
 
 }  // namespace Game::inline Effects
