@@ -5,9 +5,9 @@
 namespace Game::inline Weapons {
 namespace {
 
-constexpr float GrowTime = 0.12f;     // seconds
-constexpr float Flicker = 0.05f;      // part of its size
-constexpr float FlickersASecond = 9;
+constexpr float GrowTime = 0.12f;  // seconds
+constexpr float Flicker = 0.05f;   // part of its size
+constexpr float FlickersASecond = 9, FlipsASecond = 11;
 
 }  // namespace
 
@@ -26,8 +26,11 @@ void AoEStream::EveryFrame() {
   _grown = MoveTowards(_grown, _playing ? 1.0f : 0.0f, clock.FrameSeconds() / GrowTime);
   if (!look) return;
   look->SetActive(_grown > 0);
-  float breath = std::sin(float(clock.GameTime()) * FlickersASecond * 2 * Pi) * Flicker;
-  look->SetLocalScale({_grown * (1 + breath), _grown * (1 - breath)});
+  auto time = float(clock.GameTime());
+  float breath = std::sin(time * FlickersASecond * 2 * Pi) * Flicker;
+  // Upside down it is another flame: two pictures for one.
+  float side = int(time * FlipsASecond) % 2 ? -1.0f : 1.0f;
+  look->SetLocalScale({_grown * (1 + breath), _grown * (1 - breath) * side});
 }
 
 }  // namespace Game::inline Weapons

@@ -19,6 +19,7 @@ struct BlockWeaponKind {
   // One of the two: what it fires, or the stream that it holds.
   BulletType bullet = BulletType::DefaultMachinegunBullet;
   const char* stream = nullptr;
+  const char* streamParticles = nullptr;    // an effect that flies along in it
   float streamLength = 0, streamWidth = 0;  // units
 
   bool isBuilt = true;  // can be mounted in this version

@@ -49,6 +49,7 @@ AoEStream& AddStream(WeaponView& view, const BlockWeaponKind& kind) {
   if (float drawn = picture->drawn.max.x / PixelsPerUnit; drawn > 0)
     jet.SetLocalScale(kind.streamLength / drawn);
   stream.look = look;
+  if (kind.streamParticles) stream.particles = AddEffect(root, kind.streamParticles, 5);
   return stream;
 }
 
