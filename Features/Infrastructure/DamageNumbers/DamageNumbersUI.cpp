@@ -7,6 +7,7 @@ namespace Game::inline Infrastructure {
 namespace {
 
 constexpr int PoolSize = 100;
+constexpr Vec3 WordAboveNumber{0.1f, 2.35f};  // clear of where the number jumps to
 constexpr double CritEffectInterval = 0.5;  // seconds
 
 }  // namespace
@@ -37,7 +38,7 @@ void DamageNumbersUI::PlayCritEffect(Vec3 position) {
   _nextCritEffectTime = now + CritEffectInterval;
   if (EffectPlayer* word =
           _effectsService ? _effectsService->GetEffect(EffectName::CritSpeechBalloon) : nullptr) {
-    word->Object().SetPosition(position + Vec3{0, 1});
+    word->Object().SetPosition(position + WordAboveNumber);
     word->Play();
   }
   if (_shakeCameraService) _shakeCameraService->GrenadeBoomShake();

@@ -7,6 +7,7 @@
 #include "Features/PlayerTower/Blocks/BlockWear.hpp"
 #include "Features/PlayerTower/Blocks/MainBlock.hpp"
 #include "Features/PlayerTower/Blocks/MainBlockEffectComponent.hpp"
+#include "Features/PlayerTower/Blocks/WaitingDriver.hpp"
 #include "Features/PlayerTower/Blocks/WeaponBasicEffectsComponent.hpp"
 #include "Features/PlayerTower/Templates/TowerTemplates.hpp"
 
@@ -96,6 +97,10 @@ void BuildMainBlock(SceneObject& root) {
 
   block.slotRoots = {AddSlot(root, HeroFeet, false), AddSlot(root, MainGun, true)};
   block.playerHolder = block.slotRoots[0];
+  SceneObject& driver = root.AddChild("waiting-driver");
+  driver.SetLocalPosition(HeroFeet);
+  driver.Add<SortingGroup>(Order::PlayerOnTower);
+  driver.Add<WaitingDriver>();
 
   AddWear(root, block, MainMarks, {-1.25f, 1.75f});
   block.effects = root.Add<MainBlockEffectComponent>();

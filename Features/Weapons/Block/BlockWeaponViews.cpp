@@ -9,6 +9,7 @@ namespace Game::inline Weapons {
 namespace {
 
 constexpr float PixelsPerUnit = 120;
+constexpr float JetAlpha = 0.84f;  // those whom it hits stay to be seen
 constexpr Vec2 PlaceInSlot{-4 / PixelsPerUnit, 4 / PixelsPerUnit};
 
 }  // namespace
@@ -45,7 +46,9 @@ AoEStream& AddStream(WeaponView& view, const BlockWeaponKind& kind) {
   look.SetActive(false);
   // The drawing is stretched to the length of the area.
   SceneObject& jet = look.AddChild("picture");
-  const Picture* picture = jet.Add<SpriteRenderer>(kind.stream, 4).Picture();
+  SpriteRenderer& sprite = jet.Add<SpriteRenderer>(kind.stream, 4);
+  sprite.SetAlpha(JetAlpha);
+  const Picture* picture = sprite.Picture();
   if (float drawn = picture->drawn.max.x / PixelsPerUnit; drawn > 0)
     jet.SetLocalScale(kind.streamLength / drawn);
   stream.look = look;

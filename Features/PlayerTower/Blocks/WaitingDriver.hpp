@@ -1,0 +1,22 @@
+#pragma once
+#include "Features/HeroSkins/IHeroSkinService.hpp"
+#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
+#include "Scripts/Game.hpp"
+
+namespace Game::inline PlayerTower {
+
+// The hero in the wheelhouse before a run, only to be seen. He who fights takes his place.
+class WaitingDriver final : public Component {
+ protected:
+  void Created() override;
+  void EveryFrame() override;
+
+ private:
+  void Dress();
+
+  InGame<IPlayerOnTowerService> _hero;
+  InjectIfBound<IHeroSkinService> _skins;
+  Connection _lookChanged;
+};
+
+}  // namespace Game::inline PlayerTower
