@@ -73,6 +73,7 @@ class Stage {
   Image Draw(int width, int height) {
     DrawList list;
     SceneRenderer().Draw(list);
+    std::printf("%zu draw calls\n", list.Calls().size());
     return _renderer.DrawImage(list, width, height);
   }
 
