@@ -14,7 +14,8 @@ struct LocationConfig {
   std::string Pictures;                    // the group that has its layers: "ruins"
   std::vector<std::string> ZombiePreview;  // who is seen on its card in the lobby, from back to front
   Vec2 Sun;                                // pixels from the upper left of the screen at the start of a run
-  std::string Weather;                     // "snow" plays the effect weather-snow
+  // "snow" plays the effect weather-snow. Each has two emitters, so that all places weigh the same.
+  std::string Weather;
   Color ShadowColor{0.23f, 0.14f, 0.22f, 0.4f};
   MusicSoundType AmbientMusic = MusicSoundType::Ambience;
   MusicSoundType ThemeMusic = MusicSoundType::Gameplay;
