@@ -1,6 +1,7 @@
 #include "Features/Enemies/Attack/StrikeSparks.hpp"
 
 #include "Engine/Animation/Animator.hpp"
+#include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/World/World.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 

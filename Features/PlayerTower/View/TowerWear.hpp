@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Passengers/Views/IPassengerEmotionService.hpp"
+#include "Scripts/Game.hpp"
 
 namespace Game::inline PlayerTower {
 
