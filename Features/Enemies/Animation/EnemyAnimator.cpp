@@ -25,6 +25,10 @@ void EnemyAnimator::SetStun(bool stunned) {
   if (stunned) Anim->Set("walkSpeed", 0);
 }
 
+void EnemyAnimator::Hit() {
+  if (!_isDead && Anim->Get("individMultiplier") > 0) Anim->Trigger("damage");
+}
+
 void EnemyAnimator::Death() {
   SetMove({});
   _isDead = true;

@@ -16,6 +16,8 @@ class EnemyAnimator final : public Component {
   void SetStun(bool stunned);
   void SetSpeed(float speed) { Anim->Speed = speed; }  // 0 holds the pose
   void Death();
+  // The body bends away, unless it is frozen or stunned.
+  void Hit();
 
   // ---- of those who swing
   void PlayForwardMove() { Anim->Trigger("move forward"); }

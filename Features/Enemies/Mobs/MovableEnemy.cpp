@@ -37,6 +37,7 @@ void MovableEnemy::ResetAttack() {
 void MovableEnemy::TakeDamage(const DamagePtr& hit) {
   if (TryRedirectDamageToShield(hit)) return;
   Healthable::TakeDamage(hit);
+  EnemyAnimator().Hit();
   // The number says what the player has done, not what was left to take.
   float damage = std::exchange(hit->Damage, DamageComponent().LastDisplayDamage());
   DamageNumberEffect.Handle(hit);

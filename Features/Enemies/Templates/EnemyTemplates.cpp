@@ -49,7 +49,7 @@ void AddHealth(SceneObject& root, const EnemyConfig& kind) {
   root.Add<SortingGroupComponent>().SortingGroup = content.Add<SortingGroup>();
   view.content = content;
   // In a crowd only the bars of those who are being hit are seen.
-  bool isMob = kind.EnemyBehaviour == EnemyBehaviour::Walker;
+  bool isMob = kind.ClimbPossibility;
   view.healthBar = AddHealthBar(root, 0,
                                 {.width = kind.HealthBarWidth * (isMob ? MobBarScale : 1),
                                  .height = isMob ? MobBarHeight : HealthBarLook{}.height,
