@@ -102,7 +102,7 @@ void HealthableView::DamageEffect() {
   flash(1);
   TweenValue(1.0f, 0.0f, _animationDamageDuration,
              [this, flash](float time) {
-               flash(time * time * time);  // a short blink, then only the rest of the shake
+               flash(time * time * time * time);  // a short blink, then only the rest of the shake
                if (healthBar) healthBar->WhiteEffectUpdate();
              })
       .Tie(*this)

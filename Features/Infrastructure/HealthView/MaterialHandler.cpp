@@ -3,7 +3,7 @@
 namespace Game::inline Infrastructure {
 namespace {
 
-constexpr float HitFlash = 0.9f;
+constexpr float HitFlash = 0.7f;
 constexpr const char* HitEffectBlend = "_HitEffectBlend";
 
 const std::shared_ptr<Material>& BodyMaterial() {
