@@ -6,6 +6,7 @@
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
+#include "Features/PlayerTower/Blocks/BlockWear.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
@@ -89,6 +90,23 @@ TEST_F(TrainOnRoadTest, HealthFollowsWagonsBonusesAndHits) {
   EXPECT_FLOAT_EQ(Health().Health(), full + wagon);
 }
 
+TEST_F(TrainOnRoadTest, ABeatenTrainShowsItUntilItIsRepaired) {
+  AddWagon(4);
+  auto burning = [&] {
+    road.world.Run(0.1f);
+    return std::ranges::count_if(road.Train().Blocks->List,
+                                 [](const Ref<Block>& block) { return block->wear->fire->IsEmitting(); });
+  };
+  EXPECT_EQ(burning(), 0);
+  Health().SetHealth(Health().FullHealth() * 0.1f);
+  EXPECT_EQ(burning(), 2);
+  AddWagon(8);  // brings health, but not enough
+  Health().SetHealth(Health().FullHealth() * 0.1f);
+  EXPECT_EQ(burning(), 3);
+  road.Get<TowerHealthService>().FullHeal();
+  EXPECT_EQ(burning(), 0);
+}
+
 // What stands in a saved train: "2: gun MachineGun at 1.0, 3.2".
 std::vector<std::string> Describe(TrainOnRoad& road) {
   std::vector<std::string> lines;
@@ -97,7 +115,8 @@ std::vector<std::string> Describe(TrainOnRoad& road) {
     auto* gun = dynamic_cast<BlockWeapon*>(weapon.Get());
     Vec2 place = weapon->Object().Position().XY() - train;
     lines.push_back(fmt::format("{} at {:.1f}, {:.1f}",
-                                gun ? EnumName(gun->BlockWeaponData->BlockWeaponType) : "crew", place.x, place.y));
+                                gun ? EnumName(gun->BlockWeaponData->BlockWeaponType) : "crew", place.x,
+                                place.y));
   }
   lines.push_back(fmt::format("{} blocks, {:.0f} health", road.Train().Blocks->List.size(),
                               road.Train().TowerHealthable->HealthComponent().FullHealth()));
