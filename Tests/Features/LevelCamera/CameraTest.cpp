@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Features/LevelCamera/CameraFollowService.hpp"
-#include "Features/LevelCamera/ShakeCameraService.hpp"
+#include "Features/LevelCamera/IShakeCameraService.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 
@@ -18,9 +18,7 @@ TEST(CameraTest, LeadsAndShakesMoveThePictureButNotTheEdgesThatRulesAskFor) {
     follow.SetCameraFollowEnabled(true);
     follow.SetCustomOffset(CameraFollowService::LevelOffset);
     Task<> drive = road.Train().Mover->CustomMove(30, {}, false);
-
-    ShakeCameraService shakes;
-    shakes.NuclearExplosionShake();
+    road.Get<IShakeCameraService>().NuclearExplosionShake();
     float shaken = 0, led = 0;
     for (int frame = 0; frame < 60; ++frame) {
       road.world.Run(1.0f / 60);
