@@ -3,6 +3,7 @@
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 
 namespace Game {

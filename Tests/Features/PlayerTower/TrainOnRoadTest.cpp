@@ -6,6 +6,7 @@
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
+#include "Features/PlayerTower/Blocks/Block.hpp"
 #include "Features/PlayerTower/Blocks/BlockWear.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
