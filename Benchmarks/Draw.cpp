@@ -1,9 +1,11 @@
-// 10,000 sprites in 64 layers, against a loop that draws the same quads and does nothing else.
+// Sprites in layers, from the scene to the finished frame, against a loop that draws the same squares,
+// sorted.
 #include <epoxy/gl.h>
 
 #include <random>
 
-#include "Benchmarks/Compare.hpp"
+#include "Benchmarks/Bare/Quads.hpp"
+#include "Benchmarks/Measure.hpp"
 #include "Engine/App/Window.hpp"
 #include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/Renderer.hpp"
@@ -17,60 +19,12 @@ using namespace Engine;
 
 namespace {
 
-constexpr int Sprites = 10'000, Layers = 64, Width = 432, Height = 960;
+constexpr int Sprites = 10'000, Layers = 64, Width = 432, Height = 960, Rounds = 100;
 constexpr float Size = 0.25f;  // units
-
-struct Quad {
-  Vec2 place;
-  float angle;
-};
-
-// Quads in their order, with buffers of its own. It borrows the renderer's shader.
-class BareLoop {
- public:
-  BareLoop() {
-    glGenVertexArrays(1, &_arrays);
-    glBindVertexArray(_arrays);
-    glGenBuffers(2, _buffers);
-    glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _buffers[1]);
-    std::vector<uint32_t> indices;
-    for (uint32_t first = 0; first < Sprites * 4; first += 4)
-      for (uint32_t corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, long(indices.size() * 4), indices.data(), GL_STATIC_DRAW);
-    for (unsigned i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
-    glVertexAttribPointer(0, 2, GL_FLOAT, false, sizeof(DrawVertex), nullptr);
-    glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(DrawVertex), reinterpret_cast<void*>(8));
-    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(DrawVertex), reinterpret_cast<void*>(16));
-  }
-
-  void Draw(const std::vector<Quad>& quads) {
-    _vertices.clear();
-    for (const Quad& quad : quads) {
-      float turn = quad.angle * DegreesToRadians;
-      Vec2 x = Vec2{std::cos(turn), std::sin(turn)} * (Size / 2), y{-x.y, x.x};
-      _vertices.push_back({quad.place - x - y, {0, 1}});
-      _vertices.push_back({quad.place + x - y, {1, 1}});
-      _vertices.push_back({quad.place + x + y, {1, 0}});
-      _vertices.push_back({quad.place - x + y, {0, 0}});
-    }
-    glClear(GL_COLOR_BUFFER_BIT);
-    glBindVertexArray(_arrays);
-    glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
-    glBufferData(GL_ARRAY_BUFFER, long(_vertices.size() * sizeof(DrawVertex)), _vertices.data(),
-                 GL_STREAM_DRAW);
-    glDrawElements(GL_TRIANGLES, Sprites * 6, GL_UNSIGNED_INT, nullptr);
-    glFinish();
-  }
-
- private:
-  unsigned _arrays = 0, _buffers[2];
-  std::vector<DrawVertex> _vertices;
-};
 
 }  // namespace
 
-int main() {
+Measured MeasureDraw() {
   Window window({.headless = true, .headlessWidth = Width, .headlessHeight = Height});
   Renderer renderer;
   World world;
@@ -84,28 +38,35 @@ int main() {
                         .box = {{-half, -half}, {half, half}}};
 
   Scene& scene = world.Scenes().Permanent();
-  scene.AddRoot("camera").Add<Camera>();
+  const Affine toScreen = scene.AddRoot("camera").Add<Camera>().ToScreen();
   std::mt19937 dice(1);
-  std::uniform_real_distribution<float> across(-4, 4), up(-9, 9), angle(0, 360);
-  std::vector<Quad> quads;
+  std::uniform_real_distribution<float> across(-4, 4), up(-9, 9), angle(0, 2 * Pi);
+  std::vector<Bare::Quads::Quad> layers[Layers], quads;
   for (int i = 0; i < Sprites; ++i) {
-    quads.push_back({{across(dice), up(dice)}, angle(dice)});
+    Bare::Quads::Quad quad{across(dice), up(dice), angle(dice)};
+    layers[i % Layers].push_back(quad);
     SceneObject& object = scene.AddRoot("sprite");
-    object.SetPosition(quads.back().place);
-    object.SetAngle(quads.back().angle);
+    object.SetPosition({quad.x, quad.y});
+    object.SetAngle(quad.angle * RadiansToDegrees);
     object.Add<SpriteRenderer>(&picture, i % Layers);
   }
+  for (auto& layer : layers) quads.insert(quads.end(), layer.begin(), layer.end());
 
   SceneRenderer sprites;
   DrawList list;
-  BareLoop bare;
-  Compare(
-      "10,000 sprites in 64 layers",
-      [&] {
-        list.Clear();
-        sprites.Draw(list);
-        renderer.Draw(list, Width, Height);
-        glFinish();
-      },
-      [&] { bare.Draw(quads); });
+  Bare::Quads bare(Size, toScreen.a, toScreen.d);
+  std::vector<double> ours, reference;
+  for (int round = 0; round < Rounds; ++round) {
+    ours.push_back(WallTimeOf([&] {
+      list.Clear();
+      sprites.Draw(list);
+      renderer.Draw(list, Width, Height);
+      glFinish();
+    }));
+    reference.push_back(WallTimeOf([&] {
+      bare.Draw(quads);
+      glFinish();
+    }));
+  }
+  return {Median(ours), Median(reference), "ms"};
 }

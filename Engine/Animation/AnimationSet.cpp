@@ -69,6 +69,7 @@ AnimationSet AnimationSet::Read(std::string_view text, std::string name) {
   const DataType type{ReadSet, nullptr};
   ReadJson(text, {set.name, false}, type, &set);
   CheckLayers(set);
+  set.parameters = NumberParameters(set.layers);
   return set;
 }
 

@@ -29,6 +29,7 @@ struct AnimationSet {
   std::vector<FigureJoint> joints;  // inner ones before those around them
   std::map<std::string, Clip, std::less<>> clips;
   std::vector<AnimationLayer> layers;
+  std::vector<ParameterStart> parameters;  // of the layers
 
   const Clip* FindClip(std::string_view clip) const;
 

@@ -131,7 +131,7 @@ void Animator::Advance(Layer& layer, double seconds) {
 
 float Animator::SpeedOf(const Layer& layer) const {
   float speed = layer.rules->speed;
-  for (const std::string& parameter : layer.rules->speedBy) speed *= _values.Get(parameter);
+  for (const AnimationParameter& parameter : layer.rules->speedBy) speed *= _values.Get(parameter);
   return speed;
 }
 
@@ -156,9 +156,9 @@ const StateChange* Animator::FindChange(const Layer& layer) const {
   if (!layer.rules) return nullptr;
   for (auto* changes : {&layer.data->always, &layer.rules->next})
     for (const StateChange& change : *changes) {
+      if (!_values.Hold(change.when) || Opens(layer, change) > 0) continue;
       // A state follows itself only by a trigger, which is used up.
-      bool differs = change.state != layer.state || _values.HasTrigger(change.when);
-      if (differs && _values.Hold(change.when) && Opens(layer, change) == 0) return &change;
+      if (change.state != layer.state || _values.HasTrigger(change.when)) return &change;
     }
   return nullptr;
 }

@@ -11,8 +11,8 @@ namespace Engine {
 class Animator final : public Animated {
  public:
   // With the clips and the machine of Assets/Animations/SET.json.
-  explicit Animator(std::string_view set) : Animated(set), _values(Animations().layers) {}
-  explicit Animator(const AnimationSet& set) : Animated(set), _values(Animations().layers) {}
+  explicit Animator(std::string_view set) : Animated(set), _values(Animations().parameters) {}
+  explicit Animator(const AnimationSet& set) : Animated(set), _values(Animations().parameters) {}
 
   // ---- parameters. Setting one that the machine doesn't have does nothing.
   bool Has(std::string_view parameter) const { return _values.Has(parameter); }

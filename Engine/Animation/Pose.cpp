@@ -1,5 +1,7 @@
 #include "Engine/Animation/Pose.hpp"
 
+#include <bit>
+
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Scene/SceneObject.hpp"
@@ -69,8 +71,8 @@ void PartPose::FadeFrom(const PartPose& before, float part) {
 }
 
 void PartPose::Blend(const PartPose& other, float weight) {
-  for (int i = 0; i < ChannelCount; ++i) {
-    if (!(other.touched >> i & 1)) continue;
+  for (unsigned left = other.touched; left; left &= left - 1) {
+    int i = std::countr_zero(left);
     float& value = values[size_t(i)];
     if (i == int(Channel::Shown))
       value = weight < 0.5f ? value : other.values[size_t(i)];

@@ -1,5 +1,6 @@
 #include "Engine/Animation/StateMachine.hpp"
 
+#include <algorithm>
 #include <charconv>
 
 namespace Engine {
@@ -11,6 +12,9 @@ std::string_view Trimmed(std::string_view text) {
 }
 
 }  // namespace
+
+void ReadData(const DataReader& from, AnimationParameter& parameter) { ReadData(from, parameter.name); }
+void WriteData(DataWriter& to, const AnimationParameter& parameter) { WriteData(to, parameter.name); }
 
 void ReadData(const DataReader& from, Conditions& conditions) {
   ReadData(from, conditions.text);
@@ -25,55 +29,53 @@ void ReadData(const DataReader& from, Conditions& conditions) {
       float value = 0;
       if (std::from_chars(number.begin(), number.end(), value).ptr != number.end())
         from.Expected("a condition such as walkSpeed > 0.1");
-      conditions.all.push_back({std::string(Trimmed(one.substr(0, sign))), one[sign], value});
+      conditions.all.push_back({{std::string(Trimmed(one.substr(0, sign)))}, one[sign], value});
     } else if (one.starts_with('!')) {
-      conditions.all.push_back({std::string(Trimmed(one.substr(1))), '=', 0});
+      conditions.all.push_back({{std::string(Trimmed(one.substr(1)))}, '=', 0});
     } else {
-      conditions.all.push_back({std::string(one), '!', 0});
+      conditions.all.push_back({{std::string(one)}, '!', 0});
     }
   }
 }
 
 void WriteData(DataWriter& to, const Conditions& conditions) { WriteData(to, conditions.text); }
 
-AnimationValues::AnimationValues(const std::vector<AnimationLayer>& layers) {
-  auto declare = [this](const std::vector<StateChange>& changes) {
-    for (const StateChange& change : changes)
-      for (const Conditions::One& one : change.when.all) Declare(one.parameter, 0);
+std::vector<ParameterStart> NumberParameters(std::vector<AnimationLayer>& layers) {
+  std::vector<ParameterStart> all;
+  auto number = [&all](AnimationParameter& parameter, float start) {
+    auto known = std::ranges::find(all, parameter.name, &ParameterStart::name);
+    parameter.index = size_t(known - all.begin());
+    if (known == all.end()) all.push_back({parameter.name, start});
   };
-  for (const AnimationLayer& layer : layers)
+  auto numberAll = [&](std::vector<StateChange>& changes) {
+    for (StateChange& change : changes)
+      for (Conditions::One& one : change.when.all) number(one.parameter, 0);
+  };
+  for (AnimationLayer& layer : layers)
     for (auto& [name, state] : layer.states)
-      for (const std::string& speed : state.speedBy) Declare(speed, 1);
-  for (const AnimationLayer& layer : layers) {
-    declare(layer.always);
-    for (auto& [name, state] : layer.states) declare(state.next);
+      for (AnimationParameter& speed : state.speedBy) number(speed, 1);
+  for (AnimationLayer& layer : layers) {
+    numberAll(layer.always);
+    for (auto& [name, state] : layer.states) numberAll(state.next);
   }
+  return all;
 }
 
-void AnimationValues::Declare(const std::string& name, float value) {
-  if (!Find(name)) _values.push_back({name, value});
+AnimationValues::AnimationValues(const std::vector<ParameterStart>& parameters) : _parameters(parameters) {
+  for (const ParameterStart& parameter : parameters) _values.push_back({parameter.value});
 }
 
-AnimationValues::Value* AnimationValues::Find(std::string_view name) {
-  for (Value& value : _values)
-    if (value.name == name) return &value;
-  return nullptr;
-}
-
-bool AnimationValues::Has(std::string_view name) const {
-  return const_cast<AnimationValues*>(this)->Find(name) != nullptr;
+size_t AnimationValues::Find(std::string_view name) const {
+  return size_t(std::ranges::find(_parameters, name, &ParameterStart::name) - _parameters.begin());
 }
 
 float AnimationValues::Get(std::string_view name) const {
-  const Value* value = const_cast<AnimationValues*>(this)->Find(name);
-  return value ? value->value : 0;
+  size_t index = Find(name);
+  return index < _values.size() ? _values[index].value : 0;
 }
 
 void AnimationValues::Set(std::string_view name, float value, bool isTrigger) {
-  Value* found = Find(name);
-  if (!found) return;
-  found->value = value;
-  found->isTrigger = isTrigger;
+  if (size_t index = Find(name); index < _values.size()) _values[index] = {value, isTrigger};
 }
 
 bool AnimationValues::Hold(const Conditions& conditions) const {
@@ -94,14 +96,14 @@ bool AnimationValues::Hold(const Conditions& conditions) const {
 
 bool AnimationValues::HasTrigger(const Conditions& conditions) const {
   return std::any_of(conditions.all.begin(), conditions.all.end(), [this](const Conditions::One& one) {
-    const Value* value = const_cast<AnimationValues*>(this)->Find(one.parameter);
-    return value && value->isTrigger && value->value != 0;
+    const Value& value = _values[one.parameter.index];
+    return value.isTrigger && value.value != 0;
   });
 }
 
 void AnimationValues::UseUpTriggers(const Conditions& conditions) {
   for (const Conditions::One& one : conditions.all)
-    if (Value* value = Find(one.parameter); value && value->isTrigger) value->value = 0;
+    if (Value& value = _values[one.parameter.index]; value.isTrigger) value.value = 0;
 }
 
 void AnimationValues::DropTriggers() {

@@ -19,11 +19,19 @@ namespace Engine {
 //
 // Code only sets parameters by name and lets the machine choose. Layers further down lie over those above.
 
+// A parameter by its name, and its place among all that a set of animations asks for.
+struct AnimationParameter {
+  std::string name;
+  size_t index = 0;
+};
+void ReadData(const DataReader& from, AnimationParameter& parameter);
+void WriteData(DataWriter& to, const AnimationParameter& parameter);
+
 // What parameters must be like: "attack", "!attack", "walkSpeed > 0.1", joined with "&". Numbers are compared
 // by <, > and =.
 struct Conditions {
   struct One {
-    std::string parameter;
+    AnimationParameter parameter;
     char sign;
     float value;
   };
@@ -45,8 +53,8 @@ BOOST_DESCRIBE_STRUCT(StateChange, (), (state, when, after, fade))
 struct AnimationState {
   std::string clip;  // named like the state if nothing is said
   float speed = 1;
-  std::vector<std::string> speedBy;  // parameters that multiply the speed
-  std::vector<StateChange> next;     // the first that fits is taken
+  std::vector<AnimationParameter> speedBy;  // they multiply the speed
+  std::vector<StateChange> next;            // the first that fits is taken
 };
 BOOST_DESCRIBE_STRUCT(AnimationState, (), (clip, speed, speedBy, next))
 
@@ -58,15 +66,24 @@ struct AnimationLayer {
 };
 BOOST_DESCRIBE_STRUCT(AnimationLayer, (), (name, weight, states, always))
 
-// The parameters of one running machine: those that its data asks for. What multiplies a speed begins with 1,
-// all others with 0.
+// How a parameter begins: with 1 if it multiplies a speed, else with 0.
+struct ParameterStart {
+  std::string name;
+  float value;
+};
+// Numbers the parameters that the layers ask for.
+std::vector<ParameterStart> NumberParameters(std::vector<AnimationLayer>& layers);
+
+// The parameters of one running machine.
 class AnimationValues {
  public:
-  explicit AnimationValues(const std::vector<AnimationLayer>& layers);
+  // Those of a set of animations, which must outlive them.
+  explicit AnimationValues(const std::vector<ParameterStart>& parameters);
 
-  bool Has(std::string_view name) const;
+  bool Has(std::string_view name) const { return Find(name) < _values.size(); }
   float Get(std::string_view name) const;                                // 0 for one that is missing
   void Set(std::string_view name, float value, bool isTrigger = false);  // ignores what nobody asks for
+  float Get(const AnimationParameter& parameter) const { return _values[parameter.index].value; }
 
   bool Hold(const Conditions& conditions) const;
   bool HasTrigger(const Conditions& conditions) const;  // one of them was triggered
@@ -75,12 +92,12 @@ class AnimationValues {
 
  private:
   struct Value {
-    std::string name;
     float value = 0;
     bool isTrigger = false;
   };
-  Value* Find(std::string_view name);
-  void Declare(const std::string& name, float value);
+  size_t Find(std::string_view name) const;  // beyond the end when it is missing
+
+  const std::vector<ParameterStart>& _parameters;
   std::vector<Value> _values;
 };
 

@@ -62,7 +62,8 @@ class Collider final : public Component, private PlaceWatcher {
   SurfaceEffector* _effector = nullptr;
   b2Fixture* _fixture = nullptr;
   Shape _solid;     // as the fixture has it, in its body's space
-  int _proxy = -1;  // in the search tree
+  int _proxy = -1;  // in the search tree of its layer:
+  int _layer = 0;
   uint32_t _number = 0;
   bool _moved = false;
 };

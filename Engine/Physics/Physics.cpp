@@ -3,6 +3,7 @@
 #include <box2d/box2d.h>
 
 #include <algorithm>
+#include <bit>
 
 #include "Engine/Physics/SurfaceEffector.hpp"
 #include "Engine/World/World.hpp"
@@ -80,12 +81,13 @@ class Physics::Filter : public b2ContactFilter {
   const LayerRules& _rules;
 };
 
+// The colliders of one layer. Most who search look for the train, and needn't walk through all raiders.
 struct Physics::Tree : b2DynamicTree {};
 
 Physics::Physics()
     : _filter(std::make_unique<Filter>(_rules)),
       _world(std::make_unique<b2World>(b2Vec2(0, -Gravity))),
-      _tree(std::make_unique<Tree>()) {
+      _trees(std::make_unique<Tree[]>(Layers::Most)) {
   _world->SetContactFilter(_filter.get());
   _world->SetAllowSleeping(false);
   b2BodyDef ground;
@@ -138,15 +140,19 @@ void Physics::Remove(Body& body) {
 
 void Physics::Add(Collider& collider) {
   collider._number = ++_lastNumber;
-  Bounds bounds = collider.WorldBounds();
-  collider._proxy = _tree->CreateProxy({ToBox(bounds.min), ToBox(bounds.max)}, &collider);
+  AddToTree(collider, collider.WorldBounds());
   Attach(collider);
 }
 
 void Physics::Remove(Collider& collider) {
   Detach(collider);
-  _tree->DestroyProxy(std::exchange(collider._proxy, -1));
+  _trees[collider._layer].DestroyProxy(std::exchange(collider._proxy, -1));
   if (std::exchange(collider._moved, false)) std::erase(_movedColliders, &collider);
+}
+
+void Physics::AddToTree(Collider& collider, const Bounds& bounds) {
+  collider._layer = collider.Object().Layer();
+  collider._proxy = _trees[collider._layer].CreateProxy({ToBox(bounds.min), ToBox(bounds.max)}, &collider);
 }
 
 void Physics::Attach(Collider& collider) {
@@ -234,7 +240,13 @@ void Physics::Refresh(Collider& collider) {
   collider._moved = false;
   Shape shape = collider.WorldShape();
   Bounds bounds = shape.GetBounds();
-  _tree->MoveProxy(collider._proxy, {ToBox(bounds.min), ToBox(bounds.max)}, b2Vec2_zero);
+  Tree& tree = _trees[collider._layer];
+  if (collider._layer == collider.Object().Layer()) {
+    tree.MoveProxy(collider._proxy, {ToBox(bounds.min), ToBox(bounds.max)}, b2Vec2_zero);
+  } else {
+    tree.DestroyProxy(collider._proxy);
+    AddToTree(collider, bounds);
+  }
   if (!collider._fixture) return;
   Affine toBody;
   if (Body* body = collider._body)
@@ -248,17 +260,19 @@ void Physics::Search(const Shape& shape, LayerMask layers, std::vector<Collider*
   struct Callback {
     const b2DynamicTree& tree;
     const Shape& shape;
-    LayerMask layers;
     std::vector<Collider*>& found;
     bool QueryCallback(int32 proxy) {
       auto* collider = static_cast<Collider*>(tree.GetUserData(proxy));
-      if (layers.Has(collider->Object().Layer()) && collider->WorldShape().Touches(shape))
-        found.push_back(collider);
+      if (collider->WorldShape().Touches(shape)) found.push_back(collider);
       return true;
     }
-  } callback{*_tree, shape, layers, found};
+  };
   Bounds bounds = shape.GetBounds();
-  _tree->Query(&callback, {ToBox(bounds.min), ToBox(bounds.max)});
+  for (uint64_t left = layers.Bits(); left; left &= left - 1) {
+    const Tree& tree = _trees[std::countr_zero(left)];
+    Callback callback{tree, shape, found};
+    tree.Query(&callback, {ToBox(bounds.min), ToBox(bounds.max)});
+  }
 }
 
 void Physics::Sort(std::vector<Collider*>& found) const {

@@ -63,6 +63,7 @@ class Physics {
   void Remove(Body& body);
   void Add(Collider& collider);
   void Remove(Collider& collider);
+  void AddToTree(Collider& collider, const Bounds& bounds);
   void Attach(Collider& collider);
   void Detach(Collider& collider);
 
@@ -82,7 +83,7 @@ class Physics {
   std::unique_ptr<Filter> _filter;
   std::unique_ptr<b2World> _world;
   b2Body* _ground;  // carries the colliders without a body
-  std::unique_ptr<Tree> _tree;
+  std::unique_ptr<Tree[]> _trees;  // by layer
   LayerRules _rules;
   std::vector<Body*> _bodies;
   std::vector<Collider*> _movedColliders;

@@ -15,7 +15,11 @@ SceneObject::SceneObject(Scene& scene, SceneObject* parent, std::string name)
 
 SceneObject::~SceneObject() = default;
 
-void SceneObject::SetLayer(int layer) { _layer = layer; }
+void SceneObject::SetLayer(int layer) {
+  if (_layer == layer) return;
+  _layer = layer;
+  for (PlaceWatcher* watcher : _placeWatchers) watcher->PlaceChanged();
+}
 
 void SceneObject::SetLayer(std::string_view name) {
   int layer = Layers::Find(name);

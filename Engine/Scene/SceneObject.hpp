@@ -14,7 +14,8 @@ namespace Engine {
 
 class Scene;
 
-// Is told when an object may have another place in the world, once until somebody asks for the new place.
+// Is told when an object may have another place in the world, once until somebody asks for the new place, and
+// when it changes its layer.
 class PlaceWatcher {
  public:
   virtual void PlaceChanged() = 0;

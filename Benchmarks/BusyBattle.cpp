@@ -1,0 +1,58 @@
+#include "Benchmarks/BusyBattle.hpp"
+
+#include "Features/Battle/EnemiesDamageNumbersService.hpp"
+#include "Features/EnemyLoot/EnemyLootDropper.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/LevelData.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/TowerBuilderService.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+
+using namespace Game;
+
+namespace {
+
+constexpr int Roads = 3, Wagons[] = {4, 8, 7, 13};
+constexpr float FirstPlace = 4, Gap = 0.25f;
+constexpr float RaiderHealth = 150;  // a few fall each second
+constexpr float SecondsToArrive = 10;
+
+}  // namespace
+
+BusyBattle::BusyBattle(int raiders) : _raiders(raiders) {
+  BuildTrain();
+  for (int i = 0; i < raiders; ++i) AddRaider(FirstPlace + float(i) * Gap);
+  _road.Fight(SecondsToArrive);
+}
+
+void BusyBattle::BuildTrain() {
+  _road.Get<IPlayerOnTowerService>().CreateNew();
+  for (int wagon : Wagons)
+    _road.Get<TowerBuilderService>().CreateNewBlock(
+        _road.Train(), *_road.Get<IBlockConfigService>().GetBlockConfigByID(wagon), false);
+  auto& guns = _road.Get<IBlockWeaponService>();
+  for (BlockWeaponType gun : guns.UnselectedWeaponTypes())
+    if (guns.RemainingWeaponSlots() > 0) guns.CreateNewBlockWeaponAndAttach(gun);
+  _road.Train().TowerHealthable->SetFullHealth(1e9f);
+}
+
+void BusyBattle::AddRaider(float x) {
+  MovableEnemy& raider = _road.AddRaider(EnemyBalanceType::MiniMobAxe, x, RoadType(1 + _added++ % Roads));
+  raider.SetFullHealth(RaiderHealth);
+  _deaths += raider.OnDied.Connect([this, &raider] {
+    ++_fallen;
+    SceneObject& loot = _road.Get<ILevelContext>().CurrentLevel->buildingsParent->AddChild("loot");
+    loot.SetPosition(raider.Object().Position());
+    _road.Get<EnemyLootDropper>().Drop(loot, CurrencyType::PassengerTokens, 1);
+  });
+}
+
+void BusyBattle::Tick() {
+  _road.FightOneFrame();
+  auto& raiders = _road.raiders;
+  std::erase_if(raiders, [](const Ref<MovableEnemy>& raider) { return !raider || !raider->IsAlive(); });
+  while (int(raiders.size()) < _raiders) AddRaider(FirstPlace + float(_raiders) * Gap / 2);
+  for (const Ref<MovableEnemy>& raider : raiders)
+    _road.Get<EnemiesDamageNumbersService>().UpdateEffects(raider->DamageNumberEffect);
+}

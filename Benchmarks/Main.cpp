@@ -1,0 +1,41 @@
+// Measures one ratio and prints its line. Ends with 1 when it is over its alarm.
+#include <cstdio>
+#include <cstring>
+#include <exception>
+
+#include "Benchmarks/Measure.hpp"
+#include "Engine/Core/Console.hpp"
+
+namespace {
+
+constexpr struct {
+  const char* name;
+  Measured (*measure)();
+  double target, alarm;
+} Ratios[] = {
+    {"tick", MeasureTick, 1.5, 2.5},          {"growth", MeasureGrowth, 1.15, 1.5},
+    {"draw", MeasureDraw, 1.25, 1.6},         {"start", MeasureStart, 1.2, 2.0},
+    {"evenness", MeasureEvenness, 1.25, 2.0}, {"headless", MeasureHeadless, 1.0, 2.5},
+    {"memory", MeasureMemory, 1.5, 2.5},      {"leak", MeasureLeak, 1.01, 1.05},
+};
+
+}  // namespace
+
+int main(int count, char** words) {
+  for (const auto& [name, measure, target, alarm] : Ratios) {
+    if (count != 2 || std::strcmp(words[1], name) != 0) continue;
+    Engine::Console::Print(false);
+    try {
+      Measured measured = measure();
+      double ratio = measured.ours / measured.reference;
+      std::printf("%-10s %8.3f %-3s %8.3f %-3s %7.2f %7.2f  %s\n", name, measured.ours, measured.unit,
+                  measured.reference, measured.unit, ratio, target, ratio > target ? "over" : "ok");
+      return ratio > alarm;
+    } catch (const std::exception& error) {
+      std::printf("%-10s failed: %s\n", name, error.what());
+      return 1;
+    }
+  }
+  std::fprintf(stderr, "Which ratio? See Benchmarks/run.\n");
+  return 2;
+}

@@ -1,0 +1,71 @@
+// From the process' start to the first frame in which something can be tapped, against a program that opens
+// the same window and unpacks the same pictures.
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "Benchmarks/LoadedPages.hpp"
+#include "Benchmarks/Measure.hpp"
+#include "Engine/Storage/Folders.hpp"
+#include "Engine/UI/Seen.hpp"
+#include "Scripts/Infrastructure/Entry/Program.hpp"
+
+namespace {
+
+constexpr int Width = 540, Height = 1200, Rounds = 9;
+
+// In a process of its own, which ends right after the call. Gives milliseconds.
+template <class Call>
+double TimeInProcess(const Call& call) {
+  return WallTimeOf([&] {
+    pid_t child = fork();
+    if (child == 0) {
+      int status = 0;
+      try {
+        call();
+      } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        status = 1;
+      }
+      _exit(status);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    if (status != 0) throw std::runtime_error("a start failed");
+  });
+}
+
+void StartGame(const std::filesystem::path& folder) {
+  Engine::Folders::SetData(folder);
+  Engine::App app({.start = [](Engine::App& app) { return std::make_shared<Game::Program>(app); }},
+                  {.headless = true, .width = Width, .height = Height});
+  app.Run([] { return !Engine::FindTappable().empty(); });
+  std::ofstream pages(folder / "pages");
+  for (const Bare::PackedFile& page : LoadedPages()) pages << page.bytes << ' ' << page.name << '\n';
+}
+
+std::vector<Bare::PackedFile> ReadPages(const std::filesystem::path& folder) {
+  std::ifstream stream(folder / "pages");
+  std::vector<Bare::PackedFile> pages;
+  for (Bare::PackedFile page; stream >> page.bytes >> std::ws && std::getline(stream, page.name);)
+    pages.push_back(page);
+  return pages;
+}
+
+}  // namespace
+
+Measured MeasureStart() {
+  auto folder = std::filesystem::temp_directory_path() / ("armoured-train-start-" + std::to_string(getpid()));
+  std::vector<double> ours, bare;
+  for (int round = 0; round < Rounds; ++round) {
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    ours.push_back(TimeInProcess([&] { StartGame(folder); }));
+    const std::vector<Bare::PackedFile> pages = ReadPages(folder);
+    bare.push_back(TimeInProcess([&] { Bare::Start(Width, Height, pages); }));
+  }
+  std::filesystem::remove_all(folder);
+  return {Median(ours), Median(bare), "ms"};
+}
