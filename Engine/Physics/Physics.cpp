@@ -90,6 +90,9 @@ Physics::Physics()
       _trees(std::make_unique<Tree[]>(Layers::Most)) {
   _world->SetContactFilter(_filter.get());
   _world->SetAllowSleeping(false);
+  // It would find what a body passes within one step. Here nothing is so fast, and it costs a fifth of the
+  // step.
+  _world->SetContinuousPhysics(false);
   b2BodyDef ground;
   _ground = _world->CreateBody(&ground);
 }
