@@ -17,6 +17,7 @@ constexpr int Roads = 3, Wagons[] = {4, 8, 7, 13};
 constexpr float FirstPlace = 4, Gap = 0.25f;
 constexpr float RaiderHealth = 150;  // a few fall each second
 constexpr float SecondsToArrive = 10;
+constexpr float SecondsOfLoot = 4;  // the train stands, and doesn't collect it
 
 }  // namespace
 
@@ -44,6 +45,7 @@ void BusyBattle::AddRaider(float x) {
     ++_fallen;
     SceneObject& loot = _road.Get<ILevelContext>().CurrentLevel->buildingsParent->AddChild("loot");
     loot.SetPosition(raider.Object().Position());
+    loot.DestroyAfter(SecondsOfLoot);
     _road.Get<EnemyLootDropper>().Drop(loot, CurrencyType::PassengerTokens, 1);
   });
 }
