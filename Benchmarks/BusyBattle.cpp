@@ -13,7 +13,7 @@ using namespace Game;
 
 namespace {
 
-constexpr int Roads = 3, Wagons[] = {4, 8, 7, 13};
+constexpr int Roads = 3, Wagons[] = {4, 7, 9, 12};  // each with a gun
 constexpr float FirstPlace = 4, Gap = 0.25f;
 constexpr float RaiderHealth = 150;  // a few fall each second
 constexpr float SecondsToArrive = 10;

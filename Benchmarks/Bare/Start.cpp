@@ -13,10 +13,16 @@ std::vector<char> Unpack(const PackedFile& file) {
   std::ifstream stream(file.name, std::ios::binary | std::ios::ate);
   std::vector<char> packed(size_t(stream.tellg())), unpacked(file.bytes);
   stream.seekg(0).read(packed.data(), long(packed.size()));
-  uLongf size = unpacked.size();
-  if (uncompress(reinterpret_cast<Bytef*>(unpacked.data()), &size, reinterpret_cast<Bytef*>(packed.data()),
-                 packed.size()) != Z_OK)
-    throw std::runtime_error("can't unpack " + file.name);
+  size_t read = 0;
+  for (size_t written = 0; written < unpacked.size();) {  // one packed piece after the other
+    uLong left = packed.size() - read;
+    uLongf room = unpacked.size() - written;
+    if (uncompress2(reinterpret_cast<Bytef*>(&unpacked[written]), &room,
+                    reinterpret_cast<Bytef*>(&packed[read]), &left) != Z_OK)
+      throw std::runtime_error("can't unpack " + file.name);
+    read += left;
+    written += room;
+  }
   return unpacked;
 }
 

@@ -172,18 +172,26 @@ double Animator::NextChange(const Layer& layer, double step) const {
 }
 
 void Animator::Show() {
+  // One for all animators: those of a crowd would fill the processor's cache.
+  static Pose spare;
+  static const PartPose rest;
   size_t parts = Parts().Count();
-  _pose.assign(parts, {});
+  Pose all = std::exchange(spare, {});
+  all.assign(parts, {});
   for (Layer& layer : _layers) {
-    layer.shown.assign(parts, {});
+    layer.shown.clear();
     if (!layer.clip) continue;
     layer.clip->Pose(layer.time.Seconds(layer.clip->Get()), Parts(), layer.shown);
-    if (layer.fadeLeft > 0)
-      for (size_t i = 0; i < layer.before.size(); ++i)
-        layer.shown[i].FadeFrom(layer.before[i], Eased(Ease::InOutSine, layer.fadeLeft / layer.fade));
-    for (size_t i = 0; i < parts; ++i) _pose[i].Blend(layer.shown[i], layer.weight);
+    if (layer.fadeLeft > 0) {
+      float part = Eased(Ease::InOutSine, layer.fadeLeft / layer.fade);
+      layer.shown.resize(parts);
+      for (size_t i = 0; i < parts; ++i)
+        layer.shown[i].FadeFrom(i < layer.before.size() ? layer.before[i] : rest, part);
+    }
+    for (size_t i = 0; i < layer.shown.size(); ++i) all[i].Blend(layer.shown[i], layer.weight);
   }
-  Parts().Show(_pose);
+  Parts().Show(all);
+  spare = std::move(all);
 }
 
 }  // namespace Engine

@@ -64,7 +64,7 @@ class Animator final : public Animated {
     BoundClip* clip = nullptr;
     ClipTime time;
     float fade = 0, fadeLeft = 0;  // seconds
-    Pose shown, before;            // before: when the fade began
+    Pose shown, before;            // before: when the fade began. Parts beyond the end rest
     int entries = 0;               // counts up whenever a state is entered
     double eventAt = 0;            // of the last event, in the clip's seconds
   };
@@ -85,7 +85,6 @@ class Animator final : public Animated {
   AnimationValues _values;
   std::vector<Layer> _layers;
   const AnimationSet* _clipsInstead = nullptr;
-  Pose _pose;
   bool _keepsState = false;
 };
 

@@ -197,6 +197,7 @@ BoundClip::BoundClip(const Clip& clip, PosedParts& parts) : _clip(&clip) {
 }
 
 void BoundClip::Pose(float time, const PosedParts& parts, Engine::Pose& pose) const {
+  if (_trackParts.empty() && _pictureParts.empty()) return;
   pose.resize(parts.Count());
   for (size_t i = 0; i < _trackParts.size(); ++i) {
     const Clip::Track& track = _clip->tracks[i];

@@ -2,6 +2,8 @@
 
 #include <zlib.h>
 
+#include <future>
+
 #include "Engine/Core/Console.hpp"
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
@@ -10,6 +12,7 @@ namespace Engine {
 namespace {
 
 constexpr int PackingEffort = 5;  // 1 to 9
+constexpr size_t Workers = 3;     // for a page: the game may be running meanwhile
 
 void ReadFour(const DataReader& from, float& a, float& b, float& c, float& d) {
   if (from.IsNull()) return;
@@ -35,8 +38,8 @@ const std::vector<AtlasGroup>& AtlasGroup::Shipped() {
   return groups;
 }
 
-std::string PackPixels(const std::vector<uint32_t>& pixels) {
-  uLong size = pixels.size() * sizeof(uint32_t);
+std::string PackPixels(std::span<const uint32_t> pixels) {
+  uLong size = pixels.size_bytes();
   uLongf packedSize = compressBound(size);
   std::string packed(packedSize, '\0');
   if (compress2(reinterpret_cast<Bytef*>(packed.data()), &packedSize,
@@ -54,6 +57,38 @@ std::vector<uint32_t> UnpackPixels(std::string_view packed, size_t count) {
       size != count * sizeof(uint32_t))
     throw std::runtime_error("damaged pixels");
   return pixels;
+}
+
+std::string PackPage(AtlasPage& page, std::span<const uint32_t> pixels) {
+  std::string file;
+  page.strips.clear();
+  for (size_t strip = 0; !pixels.empty(); ++strip) {
+    size_t count = size_t(page.width) * size_t(page.RowsOf(strip));
+    std::string packed = PackPixels(pixels.first(count));
+    pixels = pixels.subspan(count);
+    page.strips.push_back(int64_t(packed.size()));
+    file += packed;
+  }
+  return file;
+}
+
+std::vector<std::vector<uint32_t>> UnpackPage(const AtlasPage& page, std::string_view packed) {
+  std::vector<std::string_view> parts;
+  for (int64_t length : page.strips) {
+    if (size_t(length) > packed.size()) throw std::runtime_error("a file of pixels was cut");
+    parts.push_back(packed.substr(0, size_t(length)));
+    packed.remove_prefix(size_t(length));
+  }
+  std::vector<std::vector<uint32_t>> strips(parts.size());
+  std::future<void> workers[Workers];
+  for (size_t first = 0; first < Workers; ++first)
+    workers[first] = std::async(std::launch::async, [&, first] {
+      for (size_t i = first; i < parts.size(); i += Workers)
+        strips[i] = UnpackPixels(parts[i], size_t(page.width) * size_t(page.RowsOf(i)));
+    });
+  for (std::future<void>& worker : workers) worker.wait();
+  for (std::future<void>& worker : workers) worker.get();
+  return strips;
 }
 
 void ReadData(const DataReader& from, Bounds& bounds) {

@@ -1,5 +1,7 @@
 #pragma once
+#include <algorithm>
 #include <cstdint>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -11,12 +13,18 @@ namespace Engine {
 // What Tools/Atlas writes beside the pages of pixels, Built/Pictures/index.json: one entry for each group of
 // pictures that is loaded together. Lengths and places are meant as in Picture and FigurePart.
 
-// A file of packed pixels, colours multiplied by alpha.
+// A file of pixels, colours multiplied by alpha. It is packed in strips, so that several threads can unpack
+// it.
 struct AtlasPage {
+  static constexpr int StripRows = 256;
+
   std::string file;
   int width = 0, height = 0;
+  std::vector<int64_t> strips;  // their lengths in the file
+
+  int RowsOf(size_t strip) const { return std::min(StripRows, height - int(strip) * StripRows); }
 };
-BOOST_DESCRIBE_STRUCT(AtlasPage, (), (file, width, height))
+BOOST_DESCRIBE_STRUCT(AtlasPage, (), (file, width, height, strips))
 
 struct AtlasPicture {
   std::string name;
@@ -54,9 +62,14 @@ struct AtlasGroup {
 };
 BOOST_DESCRIBE_STRUCT(AtlasGroup, (), (name, pages, pictures, figures))
 
-std::string PackPixels(const std::vector<uint32_t>& pixels);
+std::string PackPixels(std::span<const uint32_t> pixels);
 // Throws unless there are as many pixels as expected.
 std::vector<uint32_t> UnpackPixels(std::string_view packed, size_t count);
+
+// The content of a page's file. Notes its strips in the page.
+std::string PackPage(AtlasPage& page, std::span<const uint32_t> pixels);
+// The pixels of each strip, from the top.
+std::vector<std::vector<uint32_t>> UnpackPage(const AtlasPage& page, std::string_view packed);
 
 // [left, bottom, right, top], and nothing for empty ones.
 void ReadData(const DataReader& from, Bounds& bounds);

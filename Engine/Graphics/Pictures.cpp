@@ -19,9 +19,6 @@ namespace {
 
 using TextureOwner = std::unique_ptr<Texture>;
 
-// So much of a page goes to the graphics card between two pictures of the game: 4 megabytes.
-constexpr int RowsAtOnce = 256;
-
 bool loadAtOnce = false;
 
 // What a picture shows while its pixels aren't there.
@@ -52,19 +49,18 @@ Picture StandIn(std::string_view name) {
           .box = {{-32, -32}, {32, 32}}};
 }
 
-Image ReadPage(const AtlasPage& page) {
+std::vector<std::vector<uint32_t>> ReadPage(const AtlasPage& page) {
   std::optional<std::string> packed = ReadFile(Folders::Built() / "Pictures" / page.file);
   if (!packed) throw std::runtime_error(page.file + " is missing");
-  return {page.width, page.height, UnpackPixels(*packed, size_t(page.width) * size_t(page.height))};
+  return UnpackPage(page, *packed);
 }
 
-// Runs beside the game.
+// Runs beside the game. A strip goes to the graphics card between two pictures of the game: 4 megabytes.
 TextureOwner ReadTexture(const AtlasPage& page) {
-  Image image = ReadPage(page);
   auto texture = std::make_unique<Texture>(page.width, page.height, Texture::Filter::Mipmapped);
-  for (int y = 0; y < page.height; y += RowsAtOnce)
-    texture->Write(0, y, page.width, std::min(RowsAtOnce, page.height - y),
-                   &image.pixels[size_t(y * page.width)]);
+  std::vector<std::vector<uint32_t>> strips = ReadPage(page);
+  for (size_t i = 0; i < strips.size(); ++i)
+    texture->Write(0, int(i) * AtlasPage::StripRows, page.width, page.RowsOf(i), std::move(strips[i]));
   return texture;
 }
 
@@ -223,7 +219,10 @@ Image Pictures::Read(std::string_view name) {
   for (const AtlasGroup& group : AtlasGroup::Shipped()) {
     for (const AtlasPicture& picture : group.pictures) {
       if (picture.name != name || picture.page < 0) continue;
-      Image page = ReadPage(group.pages.at(size_t(picture.page)));
+      const AtlasPage& file = group.pages.at(size_t(picture.page));
+      Image page{file.width, file.height, {}};
+      for (const std::vector<uint32_t>& strip : ReadPage(file))
+        page.pixels.insert(page.pixels.end(), strip.begin(), strip.end());
       Image image{picture.width, picture.height, {}};
       for (int y = picture.y; y < picture.y + picture.height; ++y)
         for (int x = picture.x; x < picture.x + picture.width; ++x)

@@ -20,6 +20,7 @@ class Texture {
 
   // Replaces a part; `pixels` holds its rows without gaps, as 0xAABBGGRR.
   void Write(int x, int y, int width, int height, const uint32_t* pixels);
+  void Write(int x, int y, int width, int height, std::vector<uint32_t> pixels);
 
   // Lets a window's renderer take it over in small steps, one write a picture, so that no frame is late when
   // it is drawn for the first time.

@@ -1,5 +1,7 @@
 #include "Engine/Tween/Curve.hpp"
 
+#include <span>
+
 #include "Engine/Core/Math.hpp"
 #include "Engine/Data/Json.hpp"
 
@@ -15,15 +17,22 @@ float SmoothSlope(float before, float after) {
   return before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }
 
+// With those keys of the rounds before and after that shape the line within this one.
 std::vector<Curve::Key> WithNeighbours(std::vector<Curve::Key> keys, float round) {
   if (round <= 0 || keys.empty()) return keys;
   if (keys.front().time <= 0 && keys.back().time >= round) keys.pop_back();
   std::vector<Curve::Key> all;
-  for (int lap = -1; lap <= 1; ++lap)
-    for (Curve::Key key : keys) {
-      key.time += float(lap) * round;
+  auto add = [&all](std::span<const Curve::Key> some, float later) {
+    for (Curve::Key key : some) {
+      key.time += later;
       all.push_back(key);
     }
+  };
+  const std::span<const Curve::Key> own(keys);
+  const size_t near = std::min(keys.size(), size_t(2));
+  add(own.last(near), -round);
+  add(own, 0);
+  add(own.first(near), round);
   return all;
 }
 

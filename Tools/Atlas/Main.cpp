@@ -30,8 +30,9 @@ namespace fs = std::filesystem;
 using Engine::AtlasGroup;
 using Engine::AtlasPicture;
 
-// Part of every key: to be changed together with anything that changes what is made from the same drawing.
-constexpr std::string_view Version = "3";
+// Parts of the keys: to be changed together with anything that changes what is made from the same drawing, or
+// from the same drawings of a group.
+constexpr std::string_view Version = "3", GroupVersion = "2";
 
 // Texels a side: few pages are few draw calls, and every card that can run the game takes this many.
 constexpr int LargestPage = 4096;
@@ -119,7 +120,7 @@ std::vector<GroupJob> Group(std::vector<Source>& sources, const std::string& sli
   std::vector<GroupJob> jobs;
   for (auto& [name, members] : byName) {
     Key key;
-    key.Add(name).Add(slices);
+    key.Add(GroupVersion).Add(name).Add(slices);
     for (const Source* source : members)
       key.Add(source->key).Add(source->rule.group).Add(source->rule.wholeGroup);
     jobs.push_back({name, key.Text(), std::move(members)});
@@ -176,8 +177,8 @@ AtlasGroup MakeGroup(const GroupJob& job, const Slices& slices, const Cache& cac
   }
   for (const Raster& page : packer.Pages()) {
     std::string file = fmt::format("{}-{}-{}.page", job.name, group.pages.size(), job.key);
-    cache.Keep(file, Engine::PackPixels(page.pixels));
-    group.pages.push_back({file, page.width, page.height});
+    group.pages.push_back({file, page.width, page.height, {}});
+    cache.Keep(file, Engine::PackPage(group.pages.back(), page.pixels));
   }
   cache.Keep(job.key + ".group", Engine::ToJson(group));
   return group;
@@ -233,8 +234,8 @@ void Show(const fs::path& out) {
     ForEach(group.pages.size(), [&](size_t i) {
       const Engine::AtlasPage& page = group.pages[i];
       Engine::Image image{page.width, page.height, {}};
-      image.pixels = Engine::UnpackPixels(Engine::ReadFile(out / page.file).value(),
-                                          size_t(page.width) * size_t(page.height));
+      for (const auto& strip : Engine::UnpackPage(page, Engine::ReadFile(out / page.file).value()))
+        image.pixels.insert(image.pixels.end(), strip.begin(), strip.end());
       for (uint32_t& pixel : image.pixels) pixel += (255 - (pixel >> 24)) / 2 * 0x010101;
       Engine::WritePng(fmt::format("{}-{}.png", group.name, i), image);
     });
