@@ -86,6 +86,7 @@ bool Pilot::IsDone() const {
 void Pilot::Wait(double seconds) {
   double end = _app->World().Clock().UnscaledTime() + seconds;
   _app->Run([&] { return _app->World().Clock().UnscaledTime() >= end; });
+  if (_app->World().Clock().UnscaledTime() < end) throw std::runtime_error("the game was closed");
 }
 
 void Pilot::Tap(Vec2 place) {
