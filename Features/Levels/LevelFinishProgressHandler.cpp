@@ -14,10 +14,7 @@ void LevelFinishProgressHandler::ResetProgress() {
   _levelProgressService->ResetCompletedStage();
   _generalProgressService->SetPlayerDeathCount(0);
   _expService->Reset();
-  BattleModel& battle = _battleProgress->Model();
-  battle.LastBossSavedHp = 0;
-  battle.TowerSavedHp = 0;
-  battle.ReceivedLevelRewards.clear();
+  _battleProgress->Model().LastBossSavedHp = 0;
   _battleProgress->SaveData();
 }
 

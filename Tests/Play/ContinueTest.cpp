@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
@@ -9,12 +10,17 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Features/Stops/ILevelStagesController.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
+#include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Player.hpp"
 
 namespace Game {
 namespace {
+
+int64_t AmountOf(CurrencyType type) { return InGame<ICurrencyWallet>()->TryGet(type)->Amount(); }
 
 // The program is closed in the third battle of a run, with a damaged train, some cards and a reroll.
 class ContinueTest : public testing::Test {
@@ -39,7 +45,7 @@ class ContinueTest : public testing::Test {
     Health().SetHealth(150);
     _player.Services().Get<IReviveService>().SaveReviveCheckpoint();
     _closed = Read();
-    _player.Restart();
+    _player.Kill();
   }
   HealthComponent& Health() { return InGame<ITowerHolder>()->Tower->TowerHealthable->HealthComponent(); }
   // Full health, and the power of each gun.
@@ -74,9 +80,100 @@ TEST_F(ContinueTest, NoGivesAFreshRun) {
   EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), 0);
   EXPECT_EQ(Health().HealthPercent(), 100);
   EXPECT_EQ(Read(), _fresh);
-  _player.Restart();
+  _player.Kill();
   _player.WaitFor("the lobby", [&] { return _player.Sees("Start"); });
   EXPECT_FALSE(_player.Sees("Cancel"));
+}
+
+void GoToStage(Player& player, int stage) {
+  player.Tap("Start");
+  player.Wait(1);
+  if (stage > 0) InGame<ILevelStagesController>()->ForcePassToStage(stage);
+  player.Wait(1);
+}
+
+void PassTheGate(Player& player) {
+  for (int i = 0; i < 20 && !player.Sees("Victory!"); ++i) player.Wait(2);
+  EXPECT_TRUE(player.Sees("Victory!"));
+}
+
+void HitDeadly(Player& player) {
+  InGame<ITowerHolder>()->Tower->TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f));
+  player.Wait(1);
+}
+
+// Whenever the program ends, the next start goes on where there is something to go on with, and the run that
+// follows is as good as any other.
+TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
+  constexpr int Gate = 6;
+  struct {
+    const char* when;
+    std::function<void(Player&)> play;
+    int stage;  // 0 when there is nothing to continue
+  } cases[] = {
+      {"in the lobby", [](Player& player) { player.Wait(1); }, 0},
+      {"in the first battle", [](Player& player) { GoToStage(player, 0); }, 0},
+      {"in the second battle", [](Player& player) { GoToStage(player, 1); }, 1},
+      {"while cards are offered",
+       [](Player& player) {
+         player.TakesCards = false;
+         GoToStage(player, 2);
+         InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
+         player.Wait(1);
+       },
+       2},
+      {"while the revive is offered",
+       [](Player& player) {
+         GoToStage(player, 1);
+         HitDeadly(player);
+         EXPECT_TRUE(player.Sees("Revive"));
+       },
+       1},
+      {"beside the result of a lost run",
+       [](Player& player) {
+         GoToStage(player, 1);
+         HitDeadly(player);
+         player.Tap("No, thanks");
+         player.WaitFor("the result", [&] { return player.Sees("Defeat"); });
+       },
+       0},
+      {"at the gate", [](Player& player) { GoToStage(player, Gate); }, Gate},
+      {"while the win is being paid",
+       [](Player& player) {
+         GoToStage(player, Gate);
+         while (AmountOf(CurrencyType::Gears) == 0) player.Wait(0.1f);
+         EXPECT_FALSE(player.Sees("Victory!"));
+       },
+       Gate},
+      {"beside the result of a won run",
+       [](Player& player) {
+         GoToStage(player, Gate);
+         PassTheGate(player);
+       },
+       0},
+  };
+  for (auto& [when, play, stage] : cases) {
+    SCOPED_TRACE(when);
+    Player player;
+    play(player);
+    player.Kill();
+    player.TakesCards = true;
+    player.WaitFor("lobby or question", [&] { return player.Sees("Start") || player.Sees("Cancel"); });
+    EXPECT_EQ(player.Sees("Cancel"), stage > 0);
+    player.Tap(stage > 0 ? "Confirm" : "Start");
+    player.Wait(1);
+    EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), stage);
+
+    // Each run is paid, and paid once.
+    auto levels = [&] { return player.Services().Get<IGeneralProgressService>().LevelShowNumber() - 1; };
+    const int won = levels();
+    const int64_t before = won > 0 ? AmountOf(CurrencyType::Gears) : 0;
+    InGame<ILevelStagesController>()->ForcePassToStage(Gate + won);  // further levels have a battle more
+    PassTheGate(player);
+    EXPECT_EQ(levels(), won + 1);
+    EXPECT_EQ(AmountOf(CurrencyType::Gears) - before, 30 + 8 * (won + 1));
+    EXPECT_THAT(player.Errors(), testing::IsEmpty());
+  }
 }
 
 }  // namespace

@@ -49,8 +49,13 @@ Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_
   _open();
 }
 
-void Player::Restart() {
+void Player::Kill() {
+  _app->Preferences().Flush();
+  const std::filesystem::path saved = _folder.string() + "-saved";
+  std::filesystem::copy(_folder, saved, std::filesystem::copy_options::recursive);
   _app.reset();
+  std::filesystem::remove_all(_folder);
+  std::filesystem::rename(saved, _folder);
   _open();
 }
 

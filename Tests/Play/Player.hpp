@@ -28,8 +28,9 @@ class Player {
   bool TakesCards = true;
   void Wait(float seconds);
   void WaitFor(const std::string& what, const std::function<bool()>& condition);
-  // Closes the program and starts it again, with what it has saved.
-  void Restart();
+  // Ends the program as a power cut would, without its last steps, and starts it again with what it has
+  // saved.
+  void Kill();
   bool Sees(const std::string& text) const;  // on any button or sign
   // Changes the window, which is 270 x 600 otherwise.
   void Resize(int width, int height);

@@ -45,6 +45,7 @@ void ReviveService::ForgetCheckpoint() {
   battle.SavedCurrentStageIndex = battle.DeathStageSpawnIndex = 0;
   battle.AbandonedFightInProgress = false;
   battle.TowerSavedHp = 0;
+  battle.ReceivedLevelRewards.clear();
   _battleProgress->SaveData();
 }
 
