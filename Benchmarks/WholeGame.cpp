@@ -9,9 +9,7 @@
 #include "Benchmarks/LoadedPages.hpp"
 #include "Benchmarks/Measure.hpp"
 #include "Engine/App/Window.hpp"
-#include "Engine/Audio/AudioClip.hpp"
 #include "Engine/Graphics/Renderer.hpp"
-#include "Engine/Storage/Folders.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Tests/Pilot/Pilot.hpp"
 #include "Tests/Play/Player.hpp"
@@ -66,15 +64,6 @@ size_t DriversHeap() {
   return Heap() - before;
 }
 
-size_t DecodedSounds() {
-  size_t bytes = 0;
-  for (auto& file : std::filesystem::directory_iterator(Engine::Folders::Assets() / "Audio/sounds")) {
-    Engine::AudioClip clip(file.path());
-    if (!clip.IsLong()) bytes += size_t(clip.Length()) * sizeof(Engine::StereoFrame);
-  }
-  return bytes;
-}
-
 }  // namespace
 
 // Against a fiftieth of the time that the run takes a player.
@@ -88,13 +77,13 @@ Measured MeasureHeadless() {
   return {Median(ours), Median(reference), "s"};
 }
 
-// Against the pictures and sounds that it holds unpacked.
+// Against the pictures that it holds unpacked. Sounds that nobody hears stay packed.
 Measured MeasureMemory() {
   const size_t driver = DriversHeap();
   Run run;
   PeakHeap peak;
   run.pilot->Play();
-  size_t assets = DecodedSounds();
+  size_t assets = 0;
   for (const Bare::PackedFile& page : LoadedPages()) assets += page.bytes;
   return {double(peak.Bytes() - driver) / Megabyte, double(assets) / Megabyte, "MB"};
 }

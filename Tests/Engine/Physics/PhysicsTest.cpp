@@ -124,6 +124,14 @@ TEST_F(PhysicsTest, PausedQueriesSeeMovedObjects) {
   EXPECT_TRUE(Find(Shape::Circle({10, 0}, 0.1f)).empty());
 }
 
+TEST_F(PhysicsTest, WhoChangesTheLayerIsFoundOnTheNewOne) {
+  Collider& enemy = Place("enemy", unitBox, {});
+  EXPECT_THAT(Find(unitBox, {"enemy"}), ElementsAre(&enemy));
+  enemy.Object().SetLayer("bullet");
+  EXPECT_THAT(Find(unitBox, {"enemy"}), ElementsAre());
+  EXPECT_THAT(Find(unitBox, {"bullet"}), ElementsAre(&enemy));
+}
+
 TEST_F(PhysicsTest, ContactsAreToldOnceAndThenAsLongAsTheyLast) {
   Collider& road = Place("road", Shape::Edge({-50, 0}, {50, 0}), {});
   Body& body = Drop("enemy", unitBox, {0, 0.6f});
