@@ -6,8 +6,10 @@
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
+#include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
 #include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Play/Player.hpp"
 
 namespace Game {
@@ -76,6 +78,23 @@ TEST_F(PanelsTest, AResultCountsTheStopsBeforeTheGate) {
     _player.Wait(0.3f);
     EXPECT_TRUE(shown.IsOver());
   }
+}
+
+TEST_F(PanelsTest, ATapBesideTheResultEndsItsMotion) {
+  Task<> shown = InGame<ILevelResultPanelProvider>()->Show(true);
+  auto& panel = *Get<IViewService>().GetView<LevelResultPanel>(ViewName::LevelResultPanel);
+  auto countStars = [&] {
+    return std::ranges::count_if(panel.Object().FindAllBelow<UIPicture>(), [](UIPicture* picture) {
+      return picture->Object().Name == "icons/star" && picture->Object().LocalScale() == Vec2(1, 1);
+    });
+  };
+  _player.Wait(0.1f);
+  EXPECT_EQ(countStars(), 0);
+  Get<Input>().PointerDown({5, 300});
+  _player.Wait(0.03f);
+  EXPECT_EQ(countStars(), 3);
+  Get<Input>().PointerUp({5, 300});
+  _player.Tap("Confirm");
 }
 
 }  // namespace

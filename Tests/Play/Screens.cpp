@@ -12,6 +12,8 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
+#include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
+#include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
@@ -64,6 +66,17 @@ class Visit {
     notice->Show();
     LookAt("saves notice");
     Tap(Localization::Common::OK);
+
+    RewardData prizes{.CurrencyRewards = {{CurrencyType::Gem, 15}, {CurrencyType::SoftCurrency, 1240}}};
+    auto reward = InGame<GeneralRewardWindowController>()->Show(prizes);
+    LookAt("reward", 2);
+    Tap(Localization::Common::CLAIM);
+    for (bool isLuck : {true, false}) {
+      auto& panel = *Get<IViewService>().GetView<StopRewardsPanel>(ViewName::StopRewardsPanel);
+      auto stop = panel.ShowRewards(isLuck, prizes, ChestType::Rare);
+      LookAt(isLuck ? "stop with luck" : "stop without luck", 3);
+      Tap(Localization::Common::CLAIM);
+    }
 
     auto skin = Get<SkinRewardResultController>().Show("full_boss_2");
     LookAt("new skin");
@@ -127,8 +140,8 @@ class Visit {
   }
   std::string Text(std::string_view key) { return Get<ILocalizationService>().Localize(key); }
   void Tap(std::string_view key) { _player.Tap(Text(key)); }
-  void LookAt(const std::string& screen) {
-    _player.Wait(1);
+  void LookAt(const std::string& screen, float after = 1) {
+    _player.Wait(after);
     _look(screen);
   }
 

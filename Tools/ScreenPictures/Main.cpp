@@ -35,6 +35,13 @@ void VisitAll(const fs::path& folder, int width, int height, const std::set<std:
   });
 }
 
+void ShowFailure(const fs::path& folder, int width, int height) {
+  Player player([](Container& services) { services.Bind<FailingStart, IInitializable>(); });
+  player.Resize(width, height);
+  player.Wait(3);
+  Save(player, folder, "failed start");
+}
+
 // A train with wagons, in the thick of it.
 bool IsWorthSeeing(Player& player) {
   return InGame<ITowerPersistentDataService>()->BlocksCount() >= 3 &&
@@ -76,7 +83,12 @@ int main(int count, char** words) {
   if (count != 2 && count != 4) return std::fprintf(stderr, "screen-pictures FOLDER [WIDTH HEIGHT]\n"), 2;
   const fs::path folder = words[1];
   fs::create_directories(folder);
-  if (count == 4) return VisitAll(folder, std::atoi(words[2]), std::atoi(words[3]), {}), 0;
+  if (count == 4) {
+    int width = std::atoi(words[2]), height = std::atoi(words[3]);
+    VisitAll(folder, width, height, {});
+    ShowFailure(folder, width, height);
+    return 0;
+  }
   VisitAll(folder, Width, Height, Shown);
   PlayOn(folder);
 }

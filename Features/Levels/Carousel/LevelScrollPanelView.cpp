@@ -17,6 +17,10 @@ void LevelScrollPanelView::Build(UIParent actions) {
   leftButton = AddIconButton(Object(), ButtonKind::Neutral, "icons/back").CenterX(-ArrowsAside);
   rightButton = AddIconButton(Object(), ButtonKind::Neutral, "icons/next").CenterX(ArrowsAside);
 
+  _lockedHint =
+      AddText(actions, Style::Caption.Sized(38), _localizationService->Localize(Localization::Levels::LOCKED))
+          .Size({900, 56})
+          .Inactive();
   std::string back = _localizationService->Localize(Localization::Levels::BACK_TO_CURRENT_ROUTE);
   backToActualButton = AddPriceButton(actions, ButtonKind::Neutral, "icons/next", back).Size({640, 140});
   _backButtonArrow = *backToActualButton->Object().Get<Button>().Content().FindBelow<UIPicture>();
@@ -25,6 +29,7 @@ void LevelScrollPanelView::Build(UIParent actions) {
 
 void LevelScrollPanelView::ShowBackButton(bool visible, bool isToTheRight) {
   backToActualButton->Object().SetActive(visible);
+  _lockedHint->Object().SetActive(visible && !isToTheRight);
   _backButtonArrow->Turn(isToTheRight ? 0 : 180);
 }
 

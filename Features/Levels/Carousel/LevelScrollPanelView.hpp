@@ -19,6 +19,7 @@ class LevelScrollPanelView final : public Component {
  private:
   Inject<ILocalizationService> _localizationService;
   Ref<UIPicture> _backButtonArrow;
+  Ref<UIText> _lockedHint;
 };
 
 }  // namespace Game::inline Levels

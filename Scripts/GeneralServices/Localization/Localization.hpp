@@ -302,6 +302,7 @@ struct Bosses {
 struct Levels {
   static constexpr Key COMPLETED = "ui/levels/completed";
   static constexpr Key LONGEST_ROUTE_FORMAT = "ui/levels/longestRouteFormat";
+  static constexpr Key LOCKED = "ui/levels/locked";
   static constexpr Key BACK_TO_CURRENT_ROUTE = "ui/levels/backToCurrentRoute";
   static constexpr Key EMPTY = "ui/levels/empty";
   static constexpr Key SAVED_BY_ANGEL = "ui/levels/savedByAngel";

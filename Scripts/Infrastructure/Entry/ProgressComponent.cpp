@@ -67,6 +67,16 @@ void ProgressComponent::ShowFailure(const std::exception_ptr& failure) {
   Instance->Show();
   Instance->_creep.End();
   Instance->SetProgressText("The game can't go on: " + Describe(failure));
+  Instance->ShowNoProgress();
+}
+
+// A picture and up to three lines in place of the bar.
+void ProgressComponent::ShowNoProgress() {
+  for (SceneObject* part : {&_progressFill->Object(), &_wheel->Object(), &_progressText->Object()})
+    part->SetActive(false);
+  AddPicture(*_titleText->Object().Parent(), "icons/logbook").Size({136, 136}).Top(-196);
+  _titleText->SetStyle(Style::Running.Sized(42).Outlined());
+  _titleText->Top(-36).Size({920, 170});
 }
 
 }  // namespace Game

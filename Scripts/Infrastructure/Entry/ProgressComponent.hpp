@@ -31,6 +31,7 @@ class ProgressComponent final : public Component {
 
  private:
   Task<> Creep(float sourceValue, float targetValue, float seconds);
+  void ShowNoProgress();
 
   Ref<UIText> _titleText, _progressText;
   Ref<Slider> _progressFill;

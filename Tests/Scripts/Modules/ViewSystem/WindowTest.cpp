@@ -166,6 +166,18 @@ TEST_F(ButtonTest, GivesWayUnderTheFingerAndComesBack) {
   EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(ButtonTest, RefusesAPressVisiblyWhileItIsDisabled) {
+  button.Button->SetInteractable(false);
+  const Vec3 place = button.Object().Position();
+  Down(Middle);
+  world.Run(0.05f);
+  EXPECT_NE(button.Object().Position(), place);
+  Up(Middle);
+  world.Run(0.3f);
+  EXPECT_EQ(button.Object().Position(), place);
+  EXPECT_EQ(clicks, 0);
+}
+
 TEST_F(ButtonTest, IsPressableOnlyWhenThePlayerSeesItAndCanPressIt) {
   UIGroup &own = button.Object().Get<UIGroup>(), &above = window->Object().Get<UIGroup>();
   UIPicture& picture = button.Object().Get<UIPicture>();
