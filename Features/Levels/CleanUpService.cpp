@@ -17,6 +17,7 @@ void CleanUpService::CleanUp() {
   _enemyRuntimeRegistry->Clear();
   _levelAreaService->Clear();
   _levelProgressService->Reset();
+  _energyGenerationService->ResetProgress();
   _cardsRuntimeShowFlow->Clear();
   _cardChoicePanelController->End();
 }

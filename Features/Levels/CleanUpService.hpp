@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Battle/EnergyGenerationService.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
@@ -33,6 +34,7 @@ class CleanUpService final : public ICleanUpService {
   InGame<ILevelContext> _levelContext;
   InGame<ILevelStagesController> _levelStagesController;
   InGame<ILevelProgressService> _levelProgressService;
+  InGame<EnergyGenerationService> _energyGenerationService;
   InGame<IPassengerResolver> _passengerResolver;
   InGame<ICardsRuntimeShowFlow> _cardsRuntimeShowFlow;
   InGame<ICardChoicePanelController> _cardChoicePanelController;

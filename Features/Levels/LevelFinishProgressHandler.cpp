@@ -14,6 +14,7 @@ void LevelFinishProgressHandler::ResetProgress() {
   _levelProgressService->ResetCompletedStage();
   _generalProgressService->SetPlayerDeathCount(0);
   _expService->Reset();
+  _energyGenerationService->ResetLevel();
   _battleProgress->Model().LastBossSavedHp = 0;
   _battleProgress->SaveData();
 }

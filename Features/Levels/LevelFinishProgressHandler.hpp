@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Battle/EnergyGenerationService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
@@ -26,6 +27,7 @@ class LevelFinishProgressHandler final : public ILevelFinishProgressHandler {
   Inject<ILevelProgressService> _levelProgressService;
   Inject<LevelSequenceService> _levelSequenceService;
   Inject<IExpService> _expService;
+  Inject<EnergyGenerationService> _energyGenerationService;
   Inject<IToolbarService> _toolbarService;
   Inject<IPassengerHolder> _passengerHolder;
   Inject<IReviveService> _reviveService;

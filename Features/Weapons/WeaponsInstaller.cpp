@@ -1,6 +1,7 @@
 #include "Features/Weapons/WeaponsInstaller.hpp"
 
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Battle/EnergyGenerationService.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropService.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
@@ -28,6 +29,7 @@ void WeaponsInstaller::InstallGameScene(Container& container) {
   container.Bind<WeaponTargetAssignmentService, IWeaponTargetAssignmentService>();
   container.Bind<TapAimService>();
   container.Bind<EnemyLootDropper>();
+  container.Bind<EnergyGenerationService>();
 }
 
 }  // namespace Game::inline Weapons

@@ -23,6 +23,7 @@ class Player {
   ~Player();
 
   void Tap(const std::string& text);  // what is written on the button; further words may follow
+  void TapAt(Vec2 place);             // in pixels of the window
   void Press(Key key);
   // Whenever cards are offered he takes the first one, unless he is to wait.
   bool TakesCards = true;
@@ -44,7 +45,6 @@ class Player {
  private:
   void Play(const std::function<bool()>& isOver);
   void TakeFirstCard();
-  void TapAt(Vec2 place);
 
   std::filesystem::path _folder;
   std::function<void()> _open;

@@ -5,6 +5,11 @@
 #include "Scripts/Extensions/MathExtensions.hpp"
 
 namespace Game::inline Passengers {
+namespace {
+
+constexpr float ShortestCycle = 0.05f;  // seconds
+
+}  // namespace
 
 enum AttackType PassengerWeapon::AttackType() const {
   switch (Kind) {
@@ -44,6 +49,12 @@ DamagePtr PassengerWeapon::MakeHit(float outcomeBonusPercent) {
       hit->Damage = PlusPercent(hit->Damage, AimAttackToken.AimDmgPercent);
   }
   return hit;
+}
+
+float PassengerWeapon::EstimateDps() const {
+  float shots = float(std::max(MagazineSize, 1));
+  float cycle = std::max(Stats.ReloadTime.Value(), 0.0f) + std::max(TimeBetweenBullets, 0.0f) * shots;
+  return Stats.AttackPower.Value() * shots / std::max(cycle, ShortestCycle);
 }
 
 }  // namespace Game::inline Passengers

@@ -23,6 +23,7 @@ class PassengerWeapon final : public Weapon, public IMakesHits {
 
   enum AttackType AttackType() const override;
   DamagePtr MakeHit(float outcomeBonusPercent) override;
+  float EstimateDps() const override;
 
  protected:
   BaseAttackLogic& CreateAttackLogic() override;

@@ -2,6 +2,7 @@
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Health/TowerShield.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/Movement/TowerTowingWheels.hpp"
@@ -134,6 +135,7 @@ void BuildTower(SceneObject& root) {
 
   AddHealth(root, tower, lean);
   root.Add<TowerWear>().tower = tower;
+  tower.TowerShield = AddTowerShield(root);
   tower.PortalHandle = root.Add<PortalHandleComponent>();
   tower.TowingWheels = root.Add<TowerTowingWheels>();
   tower.TowingWheels->_viewComponent = view;

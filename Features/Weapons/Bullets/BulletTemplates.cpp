@@ -45,10 +45,10 @@ Template Bullet(const char* name, const BulletLook& look) {
 const std::vector<BulletData>& BulletTemplates() {
   static const std::vector<BulletData> templates{
       {BulletType::PlayerBullet, 16,
-       Bullet<DefaultBullet>("PlayerBullet", {.picture = "fx-shell.bullet",
-                                              .hitsEnemy = EffectName::BulletHitEnemyDefault,
-                                              .hitsGround = EffectName::RoadBulletHole,
-                                              .trail = {0.54f, 0.95f, 0.87f, 0.85f}})},
+       Bullet<HeroBullet>("PlayerBullet", {.picture = "fx-shell.bullet",
+                                           .hitsEnemy = EffectName::BulletHitEnemyDefault,
+                                           .hitsGround = EffectName::RoadBulletHole,
+                                           .trail = {0.54f, 0.95f, 0.87f, 0.85f}})},
       {BulletType::PlayerRicochetBullet, 4,
        Bullet<RicochetBullet>("PlayerRicochetBullet", {.picture = "fx-ricochet.spin",
                                                        .hitsEnemy = EffectName::BulletHitEnemyDefault,

@@ -18,7 +18,9 @@ void RigidbodyBullet::Init(class Weapon* weapon, Vec2 direction, DamagePtr damag
   _filter.emplace(damageData->WeaponLayersType);
   _damageData = std::move(damageData);
   Weapon = weapon;
-  _sortingGroup->SetOrder(weapon ? weapon->View->SortingGroup->Order() - 1 : OrderInLayerConstants::BulletsUnderWeapon);
+  _sortingGroup->SetOrder(weapon ? weapon->View->SortingGroup->Order() - 1
+                                 : OrderInLayerConstants::BulletsUnderWeapon);
+  if (weapon) ShowBuffs(weapon->Buffs->WeaponBuffVisualTypes);
   _body->AddImpulse(direction * (speed * speedScale));
   StartLifetime();
   DealDamage();  // it may begin inside somebody

@@ -37,6 +37,9 @@ class RigidbodyBullet : public PoolableComponent {
   // While the player has tapped a target, ordinary bullets fly through all others.
   virtual bool CanHitEnemy(const Healthable& enemy) const;
 
+  // What its gun's buffs do shows on it.
+  virtual void ShowBuffs(const std::set<WeaponBuffVisualType>&) {}
+
   // The hit lands here: buffs and damage.
   void PassHitTo(Healthable& enemy, const DamagePtr& hit, Vec2 position);
   void PlayHitGroundEffect();
@@ -66,6 +69,17 @@ class RigidbodyBullet : public PoolableComponent {
 class DefaultBullet : public RigidbodyBullet {
  protected:
   void OnBulletDealDamageInRigidbody(Healthable& enemy) override;
+};
+
+// The hero's: frosty when it brings ice, green when it brings poison.
+class HeroBullet final : public DefaultBullet {
+ protected:
+  void Created() override;
+  void ShowBuffs(const std::set<WeaponBuffVisualType>& buffs) override;
+
+ private:
+  const Picture* _usualPicture = nullptr;
+  Gradient _usualTrail;
 };
 
 // Flies through all, and hits each once.

@@ -27,4 +27,14 @@ void Weapon::UpdateAvailableTargets(const Targets& enemies) {
   TargetFollow->FollowTarget(_attackType == AttackLogicType::Normal, AimAttackToken);
 }
 
+float Weapon::EstimateDps() const {
+  float power = Stats.AttackPower.Value(), reload = std::max(Stats.ReloadTime.Value(), 0.0f);
+  if (float attack = Stats.AttackTime.Value(); attack > 0) {
+    float rate = Stats.AttacksPerSecond.Value();
+    return attack * power * (rate > 0 ? rate : 1) / (reload + attack);
+  }
+  float shots = power * std::max(Stats.FireCounts.Value(), 1.0f);
+  return reload > 0 ? shots / reload : shots;
+}
+
 }  // namespace Game::inline Weapons

@@ -10,8 +10,8 @@ class BaseAttackLogic;
 
 enum class AttackLogicType { Deactivated = 0, Normal = 1 };
 
-// Every gun on the train's side: those in its slots and those in the hands of passengers. It is either at rest or
-// attacks; then its logic fires and its view turns to the target.
+// Every gun on the train's side: those in its slots and those in the hands of passengers. It is either at
+// rest or attacks; then its logic fires and its view turns to the target.
 class Weapon : public Component {
  public:
   virtual enum AttackType AttackType() const = 0;
@@ -33,6 +33,8 @@ class Weapon : public Component {
   // Once a frame while there is a battle.
   void UpdateAvailableTargets(const Targets& enemies);
   void ApplyBuffTo(Healthable& enemy) { Buffs->ApplyBuffToEnemy(&enemy); }
+  // About what it takes from a target in a second, its pauses included.
+  virtual float EstimateDps() const;
 
   Event<> OnBulletSpawn;  // with each shot that is heard
 

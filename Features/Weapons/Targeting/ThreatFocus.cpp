@@ -21,7 +21,7 @@ void ThreatFocus::Assign(const std::vector<Weapon*>& weapons, const Targets& ene
     while (assigned < needed && !_freeWeapons.empty()) {
       Weapon* weapon = TakeFastestToTurn(*threat.Target);
       weapon->TargetFollow->ForceTarget(threat.Target);
-      assigned += EstimateDps(*weapon);
+      assigned += weapon->EstimateDps();
     }
   }
 }
@@ -35,7 +35,7 @@ void ThreatFocus::CountAssignedDps(const std::vector<Weapon*>& weapons) {
                     std::any_of(_threats.begin(), _threats.end(),
                                 [&](const Threat& threat) { return threat.Target == target; });
     if (isThreat)
-      _assignedDps[target] += EstimateDps(*weapon);
+      _assignedDps[target] += weapon->EstimateDps();
     else
       _freeWeapons.push_back(weapon);
   }
@@ -54,17 +54,6 @@ Weapon* ThreatFocus::TakeFastestToTurn(const Healthable& target) {
   Weapon* weapon = *fastest;
   _freeWeapons.erase(fastest);
   return weapon;
-}
-
-float EstimateDps(const Weapon& weapon) {
-  const WeaponStats& stats = weapon.Stats;
-  float power = stats.AttackPower.Value(), reload = std::max(stats.ReloadTime.Value(), 0.0f);
-  if (float attack = stats.AttackTime.Value(); attack > 0) {
-    float rate = stats.AttacksPerSecond.Value();
-    return attack * power * (rate > 0 ? rate : 1) / (reload + attack);
-  }
-  float shots = power * std::max(stats.FireCounts.Value(), 1.0f);
-  return reload > 0 ? shots / reload : shots;
 }
 
 }  // namespace Game::inline Weapons

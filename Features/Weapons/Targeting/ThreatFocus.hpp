@@ -21,7 +21,4 @@ class ThreatFocus {
   std::map<const Healthable*, float> _assignedDps;
 };
 
-// Damage a second, with all pauses.
-float EstimateDps(const Weapon& weapon);
-
 }  // namespace Game::inline Weapons

@@ -27,6 +27,7 @@ Task<> GamePreLevelState::Enter() {
   bool isResuming = _reviveService->IsReviveProcess();
   bool isAutoStart = !isResuming && ShouldAutoStartFirstLevel();
   InitializePreLevelPanel();
+  RefillEnergy();
   RefreshToolbar();
   if (!isResuming) _cardsService->Reset();
   if (isAutoStart) {
@@ -82,6 +83,11 @@ void GamePreLevelState::InitializePreLevelPanel() {
 void GamePreLevelState::RefreshToolbar() {
   if (_generalProgressService->LevelShowNumber() > 1 && !_toolbarService->IsPageUnlocked(PageId::Inventory))
     _toolbarService->UnlockSilently({PageId::Inventory});
+}
+
+void GamePreLevelState::RefillEnergy() {
+  _energyGenerationService->ResetProgress();
+  _energyGenerationService->Add(EnergyGenerationService::MaxFuel);
 }
 
 Task<> GamePreLevelState::ShowPreLevelPopups() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Battle/EnergyGenerationService.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Experience/IExpService.hpp"
@@ -34,6 +35,7 @@ class GamePreLevelState final : public State {
   bool ShouldAutoStartFirstLevel();
   void InitializePreLevelPanel();
   void RefreshToolbar();
+  void RefillEnergy();
   Task<> ShowLobby();
   Task<> ShowPreLevelPopups();
   void Subscribe();
@@ -54,6 +56,7 @@ class GamePreLevelState final : public State {
   Inject<IReviveService> _reviveService;
   Inject<ICardsService> _cardsService;
   Inject<IEnergyService> _energyService;
+  Inject<EnergyGenerationService> _energyGenerationService;
   Inject<IToolbarService> _toolbarService;
   Inject<ICommonProgress> _commonProgress;
   Inject<ILevelAudioContext> _levelAudioContext;

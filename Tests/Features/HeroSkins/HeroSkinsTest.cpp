@@ -45,6 +45,8 @@ TEST_F(HeroSkinsTest, OnlyOwnedSkinsAreWornAndAFullOneHidesTheRest) {
     EXPECT_EQ(Skins().GetEquippedLook(), worn);
     EXPECT_EQ(changed, isChange);
   }
+  Restart();
+  EXPECT_EQ(Skins().GetEquippedLook(), (HeroLook{"full_rank_5", "", ""}));
 }
 
 TEST_F(HeroSkinsTest, RandomLooksAreSometimesFullSkins) {

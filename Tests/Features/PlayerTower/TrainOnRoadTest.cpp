@@ -1,7 +1,9 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
 #include "Features/Levels/Factories/TowerFactory.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
@@ -10,10 +12,13 @@
 #include "Features/PlayerTower/Blocks/BlockWear.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Health/TowerShield.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
+#include "Features/Stops/Revive/IReviveShieldService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/Modules/Progress/BlocksModel.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 
 namespace Game {
@@ -141,6 +146,57 @@ TEST_F(TrainOnRoadTest, ASavedTrainIsBuiltAgainAsItWas) {
   road.world.Run(2);
   EXPECT_EQ(Describe(road), before);
   EXPECT_TRUE(road.Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower);
+}
+
+TEST_F(TrainOnRoadTest, ADamagedSaveStillGivesATrainThatDrives) {
+  const std::string main = R"({"isMain":true,"blockSlots":[{"blockSlotType":2}]})",
+                    truck = R"({"blockID":4,"blockSlots":[{"blockSlotType":2},{"blockSlotType":1}]})";
+  struct {
+    std::string blocks;
+    size_t built;
+  } cases[] = {
+      {main + R"(,{"blockID":99,"blockSlots":[]},)" + truck, 2},
+      {main + R"(,{"blockID":4,"blockSlots":[{"blockSlotType":7}]})", 1},
+      {main + "," + truck + "," + truck + "," + truck + "," + truck + "," + truck, 5},
+      {truck, 1},  // a fresh one
+      {"", 1},
+  };
+  for (auto& [blocks, built] : cases) {
+    road.Get<IBlocksProgress>().Read(R"({"BlocksClassic":{"list":[)" + blocks + "]}}");
+    road.Train().Object().Destroy();
+    road.world.Run(0.1f);
+    Tower& again = road.Get<TowerFactory>().CreateTower(*road.Get<ILevelContext>().CurrentLevel);
+    road.SetTrain(again);
+    road.Get<TowerBuilderService>().RestoreTower(again);
+    EXPECT_EQ(again.Blocks->List.size(), built) << blocks;
+    float start = again.Object().Position().x;
+    Task<> drive = again.Mover->CustomMove(5, {});
+    road.world.Run(3);
+    EXPECT_NEAR(again.Object().Position().x - start, 5, 0.01f) << blocks;
+    EXPECT_TRUE(again.TowerHealthable->IsAlive());
+  }
+}
+
+TEST_F(TrainOnRoadTest, TheShieldStandsAsLongAsNothingCanHurtTheTrain) {
+  road.AddRaider(EnemyBalanceType::MiniMobAxe, 3);
+  road.Fight(2);
+  SceneObject& wall = road.Train().TowerShield->Object();
+  auto lossIn = [&](float seconds) {
+    float before = road.TrainHealth();
+    road.Fight(seconds);
+    return before - road.TrainHealth();
+  };
+  EXPECT_GT(lossIn(0.5f), 0);
+  EXPECT_FALSE(wall.IsActive());
+  auto& shield = road.Get<IReviveShieldService>();
+  shield.Activate(2);
+  EXPECT_EQ(lossIn(1), 0);
+  road.Train().TowerHealthable->DamageComponent().Invulnerability().ResetInvulnerability();
+  shield.Activate(2);  // anew
+  EXPECT_EQ(lossIn(1.9f), 0);
+  EXPECT_TRUE(wall.IsActive());
+  EXPECT_GT(lossIn(1), 0);
+  EXPECT_FALSE(wall.IsActive());
 }
 
 }  // namespace

@@ -1,0 +1,38 @@
+#pragma once
+#include "Scripts/Infrastructure/NotifiedProperty.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+
+namespace Game::inline Battle {
+
+// The fuel of a run. It begins with a full tank; how fast it refills is saved with the run.
+class EnergyGenerationService final {
+ public:
+  static constexpr int MaxFuel = 10;
+
+  NotifiedProperty<int> EnergyCount;
+  NotifiedProperty<float> NextEnergyProgress;
+  Event<int> OnAddEnergy;
+  Event<> OnResourceLevelUpdated;
+
+  void Add(int amount);
+  void Spend(int amount);
+  bool HasEnoughCurrency(int price) const { return EnergyCount >= price; }
+  void ResetProgress();
+
+  int RefillLevel() const { return _battleProgress->Model().ResourceSpawnSpeedLevel; }
+  float RefillSpeedPerSecond() const { return float(RefillLevel()) * 0.02f + 0.18f; }
+  void UpgradeSpeed() { SetRefillLevel(RefillLevel() + 1); }
+  void ResetLevel() { SetRefillLevel(1); }
+
+  void StartEnergyGeneration();
+  void StopGeneration() { _generation.End(); }
+
+ private:
+  void SetRefillLevel(int level);
+  Task<> Generate();
+
+  Inject<IBattleProgress> _battleProgress;
+  Task<> _generation;
+};
+
+}  // namespace Game::inline Battle

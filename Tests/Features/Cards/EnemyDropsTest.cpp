@@ -1,0 +1,71 @@
+#include <gmock/gmock.h>
+
+#include "Features/Buffs/Statuses/IStunWithEffectService.hpp"
+#include "Features/Buffs/Statuses/StunEffectData.hpp"
+#include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
+#include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
+#include "Features/Enemies/Factory/IEnemyFactory.hpp"
+#include "Features/Enemies/Mobs/MovableEnemy.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Tests/Features/Levels/TrainOnRoad.hpp"
+
+namespace Game {
+namespace {
+
+struct EnemyDropsTest : testing::Test, TrainOnRoad {
+  MovableEnemy& AddCarrier(float x, EnemyDropType drop) {
+    EnemyCreateData data{.SpawnXPos = x};
+    data.SpawnData.enemyType = EnemyBalanceType::MediumMob;
+    data.SpawnData.roadType = RoadType::Middle;
+    data.SpawnData.aimData.DropType = drop;
+    return *raiders.emplace_back(*Get<IEnemyFactory>().Create(data));
+  }
+  static bool IsFrozen(const MovableEnemy& raider) {
+    auto* stun = raider.Object().Find<StunWithEffectComponent>();
+    return stun && stun->IsFrozen();
+  }
+};
+
+TEST_F(EnemyDropsTest, ExplosionsReachThoseAroundTheirCarrier) {
+  struct {
+    EnemyDropType drop;
+    bool isEnabled;
+    float healthLeft;  // of a neighbour, as a part
+    bool isFrozen;
+  } cases[] = {
+      {EnemyDropType::blow, true, 0, false},
+      {EnemyDropType::cryoBlow, true, 0.5f, true},
+      {EnemyDropType::damageMult, true, 1, false},
+      {EnemyDropType::blow, false, 1, false},
+  };
+  for (auto& [drop, isEnabled, healthLeft, isFrozen] : cases) {
+    SCOPED_TRACE(EnumName(drop));
+    Get<IEnemyDropService>().SetEnabled(isEnabled);
+    MovableEnemy& carrier = AddCarrier(10, drop);
+    MovableEnemy& neighbour = AddCarrier(11.5f, EnemyDropType::none);
+    MovableEnemy& distant = AddCarrier(17, EnemyDropType::none);
+    world.Run(0.5f);  // out of the protection of the first moment
+    carrier.ForceKill();
+    EXPECT_FLOAT_EQ(neighbour.HealthComponent().HealthNormalized(), healthLeft);
+    EXPECT_EQ(IsFrozen(neighbour), isFrozen);
+    EXPECT_EQ(distant.HealthComponent().HealthNormalized(), 1);
+    EXPECT_FALSE(IsFrozen(distant));
+    for (MovableEnemy* raider : {&carrier, &neighbour, &distant}) raider->Object().Destroy();
+    world.Run(0.1f);
+  }
+}
+
+TEST_F(EnemyDropsTest, WhoIsFrozenBurstsAtTheTrain) {
+  MovableEnemy& atTheTrain = AddRaider(EnemyBalanceType::MiniMobAxe, 3);
+  MovableEnemy& onTheRoad = AddRaider(EnemyBalanceType::MiniMobAxe, 20);
+  Fight(2);
+  ASSERT_TRUE(atTheTrain.IsAlive());
+  for (MovableEnemy* raider : {&atTheTrain, &onTheRoad})
+    Get<IStunWithEffectService>().Activate(*raider, 2, StunEffectData::Ice());
+  Fight(0.2f);
+  EXPECT_FALSE(atTheTrain.IsAlive());
+  EXPECT_TRUE(onTheRoad.IsAlive());
+}
+
+}  // namespace
+}  // namespace Game

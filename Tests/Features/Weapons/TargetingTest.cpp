@@ -1,0 +1,126 @@
+#include <gmock/gmock.h>
+
+#include "Features/AbTest/AbTestConfig.hpp"
+#include "Features/AbTest/IAbTestService.hpp"
+#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Aim/TapAimService.hpp"
+#include "Features/BlockSelection/IBlockConfigService.hpp"
+#include "Features/Enemies/Mobs/MovableEnemy.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
+#include "Features/Passengers/BlockPassengerView.hpp"
+#include "Features/Passengers/Weapons/PassengerWeapon.hpp"
+#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/PlayerTower/TowerBuilderService.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
+#include "Tests/Features/Levels/TrainOnRoad.hpp"
+
+namespace Game {
+namespace {
+
+struct Switches final : IAbTestService {
+  bool IsEnabled(AbFeature feature) override { return on == feature; }
+  std::optional<AbFeature> on;
+};
+
+struct TargetingTest : testing::Test, TrainOnRoad {
+  TargetingTest() { game.BindExisting<Switches, IAbTestService>(switches); }
+
+  // Three guns that take 30 health points a second.
+  void MountGuns() {
+    for (int id : {4, 8, 7})
+      Get<TowerBuilderService>().CreateNewBlock(Train(), *Get<IBlockConfigService>().GetBlockConfigByID(id),
+                                                false);
+    for (auto type : {BlockWeaponType::MachineGun, BlockWeaponType::PlasmaGun, BlockWeaponType::CryoFlame})
+      Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(type);
+    for (const Ref<Weapon>& gun : Train().AllWeapons()) {
+      gun->Stats.AttackPower = Stat(45);
+      gun->Stats.AttackTime = Stat(2);
+      gun->Stats.AttacksPerSecond = Stat(1);
+      gun->Stats.ReloadTime = Stat(1);
+      EXPECT_FLOAT_EQ(gun->EstimateDps(), 30);
+    }
+  }
+  MovableEnemy& AddTarget(float beforeTheWall, float health) {
+    MovableEnemy& raider = AddRaider(EnemyBalanceType::MiniMobAxe, 12);
+    float front = Train().wallCollider->WorldBounds().max.x;
+    raider.Object().SetPosition(Vec2{front + beforeTheWall, raider.GroundY});
+    raider.SetFullHealth(health);
+    raider.DamageComponent().Invulnerability().ResetInvulnerability();
+    return raider;
+  }
+  int GunsOn(const Healthable& target) {
+    return int(std::ranges::count_if(Train().AllWeapons(), [&](const Ref<Weapon>& gun) {
+      return gun->TargetFollow->Target() == &target;
+    }));
+  }
+
+  Switches switches;
+};
+
+TEST_F(TargetingTest, ThreatsGetAsManyGunsAsTheyNeedWhereThatIsSwitchedOn) {
+  MountGuns();
+  MovableEnemy& far = AddTarget(8, 500);
+  MovableEnemy& near = AddTarget(1, 50);
+  auto& weapons = Get<IWeaponsRuntimeController>();
+  auto& assignment = Get<IWeaponTargetAssignmentService>();
+  struct {
+    std::optional<AbFeature> on;
+    float health;
+    bool isTapped;  // one gun has the player's order
+    int onNear;
+  } cases[] = {
+      {std::nullopt, 50, false, 0},
+      {AbFeature::ThreatTargeting, 50, false, 2},
+      {AbFeature::ThreatTargeting, 500, false, 3},
+      {AbFeature::ThreatTargeting, 500, true, 2},
+  };
+  for (auto& [on, health, isTapped, onNear] : cases) {
+    switches.on = on;
+    near.SetFullHealth(health);
+    weapons.EndAttackFlow();
+    weapons.StartAttackFlow();
+    Train().AllWeapons()[0]->AimAttackToken.aimTarget = isTapped ? &far : nullptr;
+    weapons.UpdateAvailableTargets({far});
+    ASSERT_EQ(GunsOn(far), 3);
+    assignment.StartAttackFlow();
+    assignment.Tick({far, near});
+    EXPECT_EQ(GunsOn(near), onNear) << health << isTapped;
+  }
+}
+
+TEST_F(TargetingTest, GunsInHandsCountTheirMagazines) {
+  Get<IPlayerOnTowerService>().CreateNew();
+  auto& gun = dynamic_cast<PassengerWeapon&>(*Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon);
+  gun.Stats.AttackPower = Stat(10);
+  gun.Stats.ReloadTime = Stat(1);
+  gun.MagazineSize = 6;
+  gun.TimeBetweenBullets = 0.1f;
+  EXPECT_FLOAT_EQ(gun.EstimateDps(), 37.5f);
+}
+
+TEST_F(TargetingTest, ShieldsOpenByThemselvesWhereNobodyTaps) {
+  MountGuns();
+  for (bool isWithoutTaps : {false, true}) {
+    switches.on = isWithoutTaps ? std::optional(AbFeature::NoTapAim) : std::nullopt;
+    auto& aim = Get<TapAimService>();
+    aim.Initialize();
+    Ref<MovableEnemy> elite = AddRaider(EnemyBalanceType::EliteSwatShield, 12);
+    for (int frame = 0; frame < 300; ++frame) {
+      FightOneFrame();
+      Get<IWeaponsRuntimeController>().StartAttackFlow();
+      Get<IWeaponsRuntimeController>().UpdateAvailableTargets(aim.GetWeaponTargets({*elite}));
+    }
+    const HealthComponent& shield = elite->AimHealthable->HealthComponent();
+    EXPECT_EQ(shield.Health() < shield.FullHealth(), isWithoutTaps);
+    elite->Object().Destroy();
+    world.Run(0.1f);
+  }
+}
+
+}  // namespace
+}  // namespace Game
