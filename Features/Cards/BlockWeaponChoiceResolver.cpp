@@ -41,13 +41,16 @@ Task<> BlockWeaponChoiceResolver::ShowUpgrade(Ref<BlockWeapon> weapon) {
   _audio->PlaySound(UISoundType::WeaponUpgrade);
   weapon->WeaponEffectsComponent->PlayUpgradeWeaponEffect();
   co_await Seconds(UPGRADE_EFFECT_PARTICLE_DELAY);
-  if (weapon) ShowEffect(*weapon, EffectName::WeaponUpgrade);
+  if (!weapon) co_return;
+  int level = _evolutions->GetWeaponEvoLevelIndex(weapon->BlockWeaponData->BlockWeaponType) + 1;
+  ShowEffect(*weapon, EffectName::WeaponUpgrade, level);
 }
 
-void BlockWeaponChoiceResolver::ShowEffect(BlockWeapon& weapon, EffectName name) {
+void BlockWeaponChoiceResolver::ShowEffect(BlockWeapon& weapon, EffectName name, int arrows) {
   EffectPlayer* effect = _effects->GetEffect(name);
   if (!effect) return;
   weapon.WeaponEffectsComponent->AttachEffect(*effect);
+  if (arrows > 0) effect->particleSystem->Settings.bursts.at(0).count = {float(arrows), float(arrows)};
   effect->Play();
 }
 

@@ -17,7 +17,7 @@ class BlockWeaponChoiceResolver final {
   void Upgrade(BlockWeaponType type);
   void Mount(BlockWeaponType type, int evoLevel);
   Task<> ShowUpgrade(Ref<BlockWeapon> weapon);
-  void ShowEffect(BlockWeapon& weapon, EffectName name);
+  void ShowEffect(BlockWeapon& weapon, EffectName name, int arrows = 0);
 
   Inject<IBlockWeaponService> _weapons;
   Inject<ITowerPersistentDataService> _train;

@@ -52,6 +52,28 @@ TEST_F(BattleTest, RaidersWhoCannotComeOrVanishDoNotHoldItUp) {
   player.WaitFor("the victory", [&] { return IsWon(); });
 }
 
+TEST_F(BattleTest, ItIsWonWhenNobodyCanCome) {
+  Enter({{.EnemyType = EnemyBalanceType::None, .Count = 4}});
+  player.WaitFor("the victory", [&] { return IsWon(); });
+}
+
+// The raider is gone before it heals.
+TEST_F(BattleTest, WhatARaiderCarriesHelpsTheTrain) {
+  auto& battle = Enter({{.EnemyType = EnemyBalanceType::MediumMob,
+                         .Count = 1,
+                         .EnemyDropType = EnemyDropType::Slot_1}});  // health
+  player.WaitFor("him", [&] { return !battle.GetAllEnemiesList().empty(); });
+  HealthComponent& train = Game<ITowerHolder>().Tower->TowerHealthable->HealthComponent();
+  train.SetHealth(train.FullHealth() / 2);
+  Ref<Healthable> raider = battle.GetAllEnemiesList()[0];
+  raider->ForceKill();
+  raider->Object().Destroy();
+  player.Wait(0.2f);
+  EXPECT_EQ(train.HealthPercent(), 50);
+  player.Wait(3);
+  EXPECT_GT(train.HealthPercent(), 55);
+}
+
 TEST_F(BattleTest, AHundredRaidersAreEnough) {
   auto& battle = Enter({{.EnemyType = EnemyBalanceType::MediumMob, .Count = 120}});
   player.WaitFor("all raiders", [&] {

@@ -2,6 +2,7 @@
 
 #include "Features/Battle/BaseEnemyStageController.hpp"
 #include "Features/BlockSelection/IBlockConfigService.hpp"
+#include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
@@ -60,6 +61,8 @@ TEST(RoundsTest, BulletsMayOutliveTheirGunsAndTheirLevel) {
     player.Press(Key::Back);
     player.Tap("Leave");
     player.Tap("Confirm");
+    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    EXPECT_TRUE(player.Services().Get<IEnemyRuntimeRegistry>().AliveEnemies().empty());
   }
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }

@@ -34,6 +34,7 @@ void StunWithEffectComponent::OnTouch(const Contact& contact) {
 }
 
 void StunWithEffectComponent::Destroyed() {
+  if (Object().IsBeingDestroyed()) return;  // nobody is left to be let go
   if (_healthable && _stunWithEffectMechanism) _stunWithEffectMechanism->Remove(*_healthable);
 }
 

@@ -109,15 +109,18 @@ TEST_F(TargetingTest, ShieldsOpenByThemselvesWhereNobodyTaps) {
     switches.on = isWithoutTaps ? std::optional(AbFeature::NoTapAim) : std::nullopt;
     auto& aim = Get<TapAimService>();
     aim.Initialize();
-    Ref<MovableEnemy> elite = AddRaider(EnemyBalanceType::EliteSwatShield, 12);
-    for (int frame = 0; frame < 300; ++frame) {
+    MovableEnemy& elite = AddRaider(EnemyBalanceType::EliteSwatShield, 12);
+    const HealthComponent& shield = elite.AimHealthable->HealthComponent();
+    auto isHurt = [&] { return shield.Health() < shield.FullHealth(); };
+    for (int frame = 0; frame < 300 && !isHurt(); ++frame) {
       FightOneFrame();
       Get<IWeaponsRuntimeController>().StartAttackFlow();
-      Get<IWeaponsRuntimeController>().UpdateAvailableTargets(aim.GetWeaponTargets({*elite}));
+      Get<IWeaponsRuntimeController>().UpdateAvailableTargets(aim.GetWeaponTargets({elite}));
     }
-    const HealthComponent& shield = elite->AimHealthable->HealthComponent();
-    EXPECT_EQ(shield.Health() < shield.FullHealth(), isWithoutTaps);
-    elite->Object().Destroy();
+    EXPECT_EQ(isHurt(), isWithoutTaps);
+    elite.ForceKill();  // it doesn't stop this
+    EXPECT_FALSE(elite.IsAlive());
+    elite.Object().Destroy();
     world.Run(0.1f);
   }
 }
