@@ -10,6 +10,8 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Stops/ILevelStagesController.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Tests/Play/Player.hpp"
 
 namespace Game {
@@ -64,12 +66,13 @@ int CountObjects(const SceneObject& object) {
   return count;
 }
 
-// Without the windows: a hidden one keeps what it showed.
+// Without the windows, because a hidden one keeps what it showed, and without the effects that wait to be
+// used again.
 int CountObjects(const Scenes& scenes) {
   int count = 0;
   for (auto& scene : scenes.All())
     for (auto& root : scene->Roots())
-      if (root->Name != "Interface") count += CountObjects(*root);
+      if (root->Name != "Interface" && root->Name != "EffectsParent") count += CountObjects(*root);
   return count;
 }
 
@@ -81,30 +84,57 @@ void GoToLobby(Player& player) {
   }
 }
 
-TEST(LevelsTest, RunsThatAreWonLostAndLeftLeaveNothing) {
-  Player player;
-  std::vector<std::pair<int, int>> left;  // objects and waiting tasks
-  for (int round = 0; round < 18; ++round) {
-    GoToLobby(player);
-    player.Wait(2);
-    left.emplace_back(CountObjects(player.World().Scenes()), player.World().Waits().Count());
-    player.Services().Get<IEnergyService>().Add(5, true);
-    player.Tap("Start");
-    player.Wait(float(8 + round % 4 * 3));
-    if (round % 3 == 0) {
-      int gate = InGame<ILevelProgressService>()->LastStageIndex();
-      InGame<ILevelStagesController>()->ForcePassToStage(gate);
-    } else if (round % 3 == 1) {
-      InGame<ITowerHolder>()->Tower->TowerHealthable->ForceKill();
-    } else {
-      player.Press(Key::Back);
-      player.Tap("Leave");
-      player.Tap("Confirm");
+class ManyRunsTest : public testing::Test {
+ protected:
+  TowerHealthable& Train() { return *InGame<ITowerHolder>()->Tower->TowerHealthable; }
+  void HitDeadly() { Train().TakeDamage(std::make_shared<DamageData>(1e6f)); }
+
+  // Won, lost, left or revived in turn.
+  void PlayRun(int number) {
+    GoToLobby(_player);
+    _player.Services().Get<IEnergyService>().Add(5, true);
+    _player.Tap("Start");
+    _player.Wait(float(8 + number % 3 * 3));
+    auto& stages = *InGame<ILevelStagesController>();
+    switch (number % 4) {
+      case 0:
+        return stages.ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
+      case 1:
+        return Train().ForceKill();
+      case 2:
+        stages.ForcePassToStage(1);
+        HitDeadly();
+        _player.Tap("Revive");
+        _player.Wait(5);
+        return HitDeadly();
+      default:
+        _player.Press(Key::Back);
+        _player.Tap("Leave");
+        _player.Tap("Confirm");
     }
   }
-  left.erase(left.begin(), left.begin() + 6);  // pools have grown by then
-  EXPECT_THAT(left, testing::Each(left.back()));
-  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+
+  // Objects, waiting tasks and sounds without an end.
+  std::vector<int> CountLeft() {
+    GoToLobby(_player);
+    _player.Wait(2);
+    auto loops = std::ranges::count_if(_player.Services().Get<SfxPlayer>().Playing(), &SoundController::Loop);
+    return {CountObjects(_player.World().Scenes()), int(_player.World().Waits().Count()), int(loops)};
+  }
+
+  Player _player;
+};
+
+TEST_F(ManyRunsTest, FiftyLeaveNothing) {
+  _player.Services().Get<LocalBackend>().Config().RewardedAds = RewardedAds::instant;
+  std::vector<std::vector<int>> left;
+  for (int run = 0; run < 50; ++run) {
+    PlayRun(run);
+    left.push_back(CountLeft());
+  }
+  left.erase(left.begin(), left.begin() + 4);  // each kind of run has come once
+  EXPECT_THAT(left, testing::Each(left.front()));
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "Engine/App/App.hpp"
+#include "Engine/UI/Seen.hpp"
 #include "Features/Battle/BaseEnemyStageController.hpp"
 #include "Features/BlockSelection/IBlockConfigService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
@@ -108,6 +110,64 @@ TEST(RoundsTest, EscapeAsksOnceAndThenGoesOn) {
   player.Tap("Leave");
   player.Tap("Confirm");
   EXPECT_FALSE(time.IsGamePaused());
+}
+
+// Whatever is done in whatever order: who can tap the road or the next start finds time running.
+TEST(RoundsTest, TimeNeverStandsStillForNothing) {
+  Player player;
+  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  player.Services().Get<IEnergyService>().Add(2000, true);
+  auto& time = player.Services().Get<TimeScaleService>();
+  auto& app = player.Services().Get<App>();
+  int runs = 0;
+  auto canTap = [](std::string_view text) {
+    return std::ranges::any_of(FindTappable(), [&](const Tappable& button) {
+      return button.text.starts_with(text) && (!text.empty() || button.object->Name == "road");
+    });
+  };
+  auto tap = [&](const char* text) {
+    if (canTap(text)) player.Tap(text);
+  };
+  auto train = [] { return InGame<ITowerHolder>()->Tower; };
+  const std::function<void()> deeds[] = {
+      [&] { player.Press(Key::Back); },
+      [&] { player.Press(Key::Back); },
+      [&] { player.Press(Key::Back); },
+      [&] { tap("Resume"); },
+      [&] { tap("Leave"); },
+      [&] { tap("Settings"); },
+      [&] { tap("Cancel"); },
+      [&] { tap("Confirm"); },
+      [&] { tap("No, thanks"); },
+      [&] { player.Wait(2); },
+      [&] {
+        runs += canTap("Start");
+        tap("Start");
+      },
+      [&] {
+        app.OnFocus(false);
+        player.Wait(0.5f);
+        EXPECT_TRUE(time.IsGamePaused());
+        app.OnFocus(true);
+      },
+      [&] {
+        if (canTap("")) InGame<ILevelStagesController>()->ForcePassToStage(1);
+      },
+      [&] {
+        if (canTap("")) train()->TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f));
+      },
+  };
+  Random dice(7);
+  for (int i = 0; i < 600; ++i) {
+    int deed = dice.Index(std::size(deeds));
+    SCOPED_TRACE(std::to_string(i) + ": " + std::to_string(deed));
+    deeds[deed]();
+    player.Wait(dice.Number(0, 0.6f));
+    if (canTap("") || canTap("Start")) EXPECT_FALSE(time.IsGamePaused());
+    if (player.Sees("Start")) EXPECT_FALSE(player.Sees("Resume"));
+  }
+  EXPECT_GT(runs, 10);
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
 }  // namespace

@@ -108,7 +108,7 @@ void CardChoicePanelController::MakeOffer() {
   std::erase_if(_lastCards, [this](const CardPtr& card) { return !_cardsService->Prepare(*card); });
   _view->ClearCards(_lastCards.size());
   _cardViews.clear();
-  for (const CardPtr& card : _lastCards) AddCardView(card);
+  std::erase_if(_lastCards, [this](const CardPtr& card) { return !TryAddCardView(card); });
   if (_cardViews.empty()) {
     Console::Warning("CardChoicePanelController: no available cards; closing panel");
     return End();
@@ -119,18 +119,24 @@ void CardChoicePanelController::MakeOffer() {
   Run(Reveal(), "The cards of an offer");
 }
 
-void CardChoicePanelController::AddCardView(const CardPtr& card) {
+bool CardChoicePanelController::TryAddCardView(const CardPtr& card) {
   std::optional<CardFace> face = _faces->GetFace(*card);
-  if (!face) return Console::Error("Card is null");
+  if (!face) {
+    Console::Error("Card is null");
+    return false;
+  }
   BaseButton& view = AddCard(*_view->cards, *face);
   _cardViews.push_back(view);
-  if (card->cardType() != CardType::PremiumBlock)
-    return view.OnClicked.Always([this, card] { Take({card}); });
+  if (card->cardType() != CardType::PremiumBlock) {
+    view.OnClicked.Always([this, card] { Take({card}); });
+    return true;
+  }
   auto& film = AddIconButton<RewardButton>(view, ButtonKind::Confirm, "icons/ad", 132);
   film.Right(34).Bottom(38);
   film.SetKey(MirvexAdKeys::PREMIUM_BLOCK);
   film.OnRewardReceived.Always([this, card] { Take({card}); });
   view.OnClicked.Always([&film] { film.Click(); });
+  return true;
 }
 
 Task<> CardChoicePanelController::Reveal() {

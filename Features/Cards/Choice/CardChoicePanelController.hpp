@@ -36,7 +36,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   void SetTitle();
   CardList NextCards() const;
   void MakeOffer();
-  void AddCardView(const CardPtr& card);
+  bool TryAddCardView(const CardPtr& card);
   void OfferTakeAll();
   Task<> Reveal();
   Task<> DealCards(CancelToken offer);
