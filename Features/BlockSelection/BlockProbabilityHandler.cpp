@@ -32,11 +32,6 @@ Kind GetRandomByWeight(const OrderedMap<Kind, float>& weights) {
   return Kind::None;
 }
 
-template <class T>
-bool Contains(const std::vector<T>& list, const T& value) {
-  return std::ranges::find(list, value) != list.end();
-}
-
 // Leaves the list alone when nothing in it matches.
 template <class T, class Matches>
 void KeepIfAny(std::vector<T>& list, Matches matches) {

@@ -2,16 +2,12 @@
 
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/Waits.hpp"
+#include "Scripts/Extensions/CollectionExtensions.hpp"
 
 namespace Game::inline Counters {
 namespace {
 
 constexpr float StaySeconds = 1.5f, ShrinkSeconds = 0.2f;
-
-template <class T>
-bool Contains(const std::vector<T>& list, T value) {
-  return std::ranges::find(list, value) != list.end();
-}
 
 }  // namespace
 

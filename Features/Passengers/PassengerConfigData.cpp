@@ -13,11 +13,6 @@ using Format = PassengerUpgradeStatValueFormat;
 
 std::string Highlighted(const std::string& text) { return WithColor(text, GainColor); }
 
-std::string Trim(std::string_view text) {
-  size_t first = text.find_first_not_of(" \t\r\n"), last = text.find_last_not_of(" \t\r\n");
-  return first == text.npos ? "" : std::string(text.substr(first, last - first + 1));
-}
-
 std::string Whole(float value) { return std::to_string(int(value)); }
 
 float ChangeCooldown(float seconds, float percent) {

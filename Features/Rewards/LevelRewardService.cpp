@@ -1,6 +1,7 @@
 #include "Features/Rewards/LevelRewardService.hpp"
 
 #include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
+#include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 
 namespace Game::inline Rewards {
@@ -31,7 +32,7 @@ bool LevelRewardService::GiveOutCurrency(LevelRewardPart part, CurrencyType type
 // The note and the money are saved in the same frame, so one is never on the disk without the other.
 bool LevelRewardService::GiveOut(LevelRewardPart part, const RewardData& reward) {
   auto& received = _battleProgress->Model().ReceivedLevelRewards;
-  if (reward.IsEmpty() || std::ranges::find(received, part) != received.end()) return false;
+  if (reward.IsEmpty() || Contains(received, part)) return false;
   try {
     _globalRewardsService->ApplyReward(reward, RewardFlightData::None());
   } catch (const std::exception&) {

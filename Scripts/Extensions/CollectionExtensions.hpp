@@ -14,6 +14,11 @@ T GetSystemRandom(const std::vector<T>& list) {
   return list.empty() ? T() : list[size_t(GetSystemRandom(0, int(list.size()) - 1))];
 }
 
+template <class T>
+bool Contains(const std::vector<T>& list, const std::type_identity_t<T>& value) {
+  return std::ranges::find(list, value) != list.end();
+}
+
 // Swaps every element in turn with any one of the whole list, `detours` times over.
 template <class T>
 void Shuffle(std::vector<T>& list, int detours = 1) {

@@ -4,16 +4,10 @@
 #include <stdexcept>
 
 #include "Engine/Core/Console.hpp"
+#include "Scripts/Extensions/StringExtensions.hpp"
 
 namespace Game {
 namespace {
-
-constexpr std::string_view Blanks = " \t\r\n\v\f";
-
-std::string_view Trim(std::string_view text, std::string_view what = Blanks) {
-  text.remove_prefix(std::min(text.find_first_not_of(what), text.size()));
-  return text.substr(0, text.find_last_not_of(what) + 1);
-}
 
 std::string Without(std::string_view what, std::string_view text) {
   std::string rest(text);

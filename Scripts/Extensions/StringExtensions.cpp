@@ -7,6 +7,11 @@
 
 namespace Game {
 
+std::string_view Trim(std::string_view text, std::string_view what) {
+  text.remove_prefix(std::min(text.find_first_not_of(what), text.size()));
+  return text.substr(0, text.find_last_not_of(what) + 1);
+}
+
 std::string WithColor(std::string_view text, std::string_view hexColor) {
   if (text.empty()) return "";
   return fmt::format("<color={}{}>{}</color>", hexColor.starts_with('#') ? "" : "#", hexColor, text);

@@ -4,6 +4,10 @@
 
 namespace Game {
 
+inline constexpr std::string_view Blanks = " \t\r\n\v\f";
+// Without what stands at both ends of it.
+std::string_view Trim(std::string_view text, std::string_view what = Blanks);
+
 // The text between colour tags; nothing when it is empty. The colour is written "ff0000" or "#ff0000".
 std::string WithColor(std::string_view text, std::string_view hexColor);
 std::string WithColor(std::string_view text, const Color& color);

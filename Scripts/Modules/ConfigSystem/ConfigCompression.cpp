@@ -3,17 +3,12 @@
 #include <zlib.h>
 
 #include "Engine/Data/Json.hpp"
+#include "Scripts/Extensions/StringExtensions.hpp"
 
 namespace Game::inline ConfigSystem {
 namespace {
 
 constexpr std::string_view GzipInBase64 = "H4sI";  // how every gzip stream begins
-constexpr std::string_view Blanks = " \t\r\n";
-
-std::string_view Trim(std::string_view text) {
-  size_t start = text.find_first_not_of(Blanks);
-  return start == text.npos ? "" : text.substr(start, text.find_last_not_of(Blanks) + 1 - start);
-}
 
 // The Base64 of a packed text, or nothing.
 std::string FindPayload(std::string_view text) {

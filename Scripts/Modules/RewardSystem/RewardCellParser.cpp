@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "Features/Cards/CardData.hpp"
+#include "Scripts/Extensions/StringExtensions.hpp"
 
 namespace Game::inline RewardSystem {
 namespace {
@@ -14,11 +15,6 @@ struct Cell {
 };
 
 // ---- pieces of text
-
-std::string_view Trim(std::string_view text, std::string_view what = " \t\r\n") {
-  size_t first = text.find_first_not_of(what);
-  return first == text.npos ? "" : text.substr(first, text.find_last_not_of(what) - first + 1);
-}
 
 bool SameWord(std::string_view a, std::string_view b) {
   auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; };
