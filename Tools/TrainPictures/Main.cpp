@@ -50,10 +50,7 @@ class Stage {
 
   Tower& Train() { return _road.Train(); }
   TrainOnRoad& Road() { return _road; }
-  void AddWagon(int id) {
-    _road.Get<TowerBuilderService>().CreateNewBlock(
-        Train(), *_road.Get<IBlockConfigService>().GetBlockConfigByID(id), false);
-  }
+  void AddWagon(int id) { _road.AddWagon(id); }
 
   // Somebody for each free slot, to see how they sit.
   void Fill() {

@@ -53,14 +53,9 @@ struct BuffsTest : testing::Test, TrainOnRoad {
     Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(Gun);
   }
 
-  Tower& Train() { return *Get<ITowerHolder>().Tower; }  // also a new one
   HealthComponent& Health() { return Train().TowerHealthable->HealthComponent(); }
   WeaponStats& GunStats() { return Get<IBlockWeaponService>().GetBlockWeapon(Gun)->Stats; }
 
-  void AddWagon(int id) {
-    Get<TowerBuilderService>().CreateNewBlock(Train(), *Get<IBlockConfigService>().GetBlockConfigByID(id),
-                                              false);
-  }
   void Pick(AllTowerBuffType type, int rarity = Mythic) {
     AllTowerBuffCardData card;
     card.inTypeIndex = int(type);

@@ -9,6 +9,7 @@
 #include "Features/Levels/ILevelFactory.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
@@ -39,7 +40,6 @@ TrainOnRoad::TrainOnRoad(int level) {
 
   Task<LevelData*> task = Get<ILevelFactory>().CreateLevel(level);
   while (!task.IsOver()) world.Frame();
-  _train = Get<ITowerHolder>().Tower;
 }
 
 // The scene ends while its services are still there.
@@ -48,9 +48,16 @@ TrainOnRoad::~TrainOnRoad() {
   Container::SetGame(nullptr);
 }
 
-void TrainOnRoad::SetTrain(Tower& train) { _train = Get<ITowerHolder>().Tower = train; }
+Tower& TrainOnRoad::Train() { return *Get<ITowerHolder>().Tower; }
 
-float TrainOnRoad::TrainHealth() const { return _train->TowerHealthable->HealthComponent().Health(); }
+void TrainOnRoad::SetTrain(Tower& train) { Get<ITowerHolder>().Tower = train; }
+
+float TrainOnRoad::TrainHealth() { return Train().TowerHealthable->HealthComponent().Health(); }
+
+void TrainOnRoad::AddWagon(int id) {
+  const BlockCachedConfig& wagon = *Get<IBlockConfigService>().GetBlockConfigByID(id);
+  Get<TowerBuilderService>().CreateNewBlock(Train(), wagon, false);
+}
 
 MovableEnemy& TrainOnRoad::AddRaider(EnemyBalanceType type, float x, RoadType road, float speed) {
   EnemyCreateData data{.SpawnXPos = x};
@@ -70,7 +77,7 @@ void TrainOnRoad::Fight(float seconds) {
 
 void TrainOnRoad::FightOneFrame() {
   AttackList train;
-  if (_train->TowerHealthable->IsAlive()) train = {*_train->TowerHealthable};
+  if (Train().TowerHealthable->IsAlive()) train = {*Train().TowerHealthable};
   Targets alive;
   for (const Ref<MovableEnemy>& raider : raiders) {
     if (!raider) continue;

@@ -20,9 +20,10 @@ class TrainOnRoad {
   T& Get() {
     return game.Get<T>();
   }
-  Tower& Train() { return *_train; }
+  Tower& Train();
   void SetTrain(Tower& train);  // another one takes its place
-  float TrainHealth() const;
+  float TrainHealth();
+  void AddWagon(int id);
 
   MovableEnemy& AddRaider(EnemyBalanceType type, float x, RoadType road = RoadType::Middle, float speed = 2);
   // Raiders move and strike, guns shoot.
@@ -35,9 +36,6 @@ class TrainOnRoad {
   Input input;
   Container project{"project"}, game{"game", &project};
   std::vector<Ref<MovableEnemy>> raiders;
-
- private:
-  Ref<Tower> _train;
 };
 
 }  // namespace Game

@@ -28,14 +28,9 @@ namespace {
 struct PassengersTest : testing::Test, TrainOnRoad {
   PassengersTest() { Get<IPlayerOnTowerService>().CreateNew(); }
 
-  Tower& Train() { return *Get<ITowerHolder>().Tower; }  // also a new one
   HealthComponent& Health() { return Train().TowerHealthable->HealthComponent(); }
   PassengerWeapon& HeroGun() {
     return dynamic_cast<PassengerWeapon&>(*Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon);
-  }
-  void AddWagon(int id) {
-    Get<TowerBuilderService>().CreateNewBlock(Train(), *Get<IBlockConfigService>().GetBlockConfigByID(id),
-                                              false);
   }
   BlockPassengerView* Board(PassengerType type) {
     return Get<IPassengerService>().CreateNewPassenger(Get<IPassengerHolder>().GetByType(type));
