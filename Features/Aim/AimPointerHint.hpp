@@ -12,8 +12,6 @@ class AimPointerHint {
   void ResetNoTapTimer();
   void Hide();
 
-  BaseEnemy* PointerTarget() const { return _pointerTarget.Get(); }
-
  private:
   static BaseEnemy* GetFirstValidEnemy(const Targets& enemies);
   SceneObject& Pointer();

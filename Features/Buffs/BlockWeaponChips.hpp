@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 
 #include "Features/Buffs/BuffInstance.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"

@@ -1,7 +1,5 @@
 #include "Features/Enemies/EnemySpawnConfig.hpp"
 
-#include <limits>
-
 namespace Game::inline Enemies {
 
 int EnemiesGroup::RewardIndex() const {
@@ -16,11 +14,6 @@ int EnemiesGroup::RewardIndex() const {
     default:
       return -1;
   }
-}
-
-void EnemiesGroup::SetRewardIndex(int index) {
-  if (index == std::numeric_limits<int>::max()) throw std::overflow_error("a reward index that high");
-  _rewardIndexPlusOne = std::max(0, index + 1);
 }
 
 }  // namespace Game::inline Enemies

@@ -32,7 +32,6 @@ struct EnemiesGroup {
 
   // The row of the reward that they carry, or -1.
   int RewardIndex() const;
-  void SetRewardIndex(int index);
 };
 BOOST_DESCRIBE_STRUCT(EnemiesGroup, (),
                       (EnemyType, Skin, SpawnDelayType, DelayAfterPreviousSpawn, ParentGroupIndex,

@@ -12,8 +12,6 @@ std::vector<const WeaponData*> BlockWeaponConfigService::RowsOf(BlockWeaponType 
   return rows;
 }
 
-int BlockWeaponConfigService::LevelsOf(BlockWeaponType type) { return int(RowsOf(type).size()); }
-
 const WeaponUpgradeAttackConfig& BlockWeaponConfigService::GetWeaponAttackConfig(BlockWeaponType type,
                                                                                  int level) {
   std::vector<const WeaponData*> rows = RowsOf(type);

@@ -13,7 +13,6 @@ class BlockWeaponConfigService {
   // Beyond the last level it is the last one, with an error.
   const WeaponUpgradeAttackConfig& GetWeaponAttackConfig(BlockWeaponType type, int level = PresentLevel);
   int GetPresentLevel(BlockWeaponType type) const { return _evo ? _evo->GetWeaponEvoLevelIndex(type) : 0; }
-  int LevelsOf(BlockWeaponType type);
 
  private:
   std::vector<const WeaponData*> RowsOf(BlockWeaponType type);
