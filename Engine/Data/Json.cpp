@@ -65,7 +65,10 @@ std::optional<DataReader> DataReader::Find(std::string_view key) const {
 }
 
 void DataReader::Expected(std::string_view kind) const {
-  if (!IsNull()) Report(_report, fmt::format("{} should be {}, not {:.40}", Place(), kind, Text(_json)));
+  if (IsNull()) return;
+  // Lists and objects aren't shown: they may be nested more deeply than the stack is.
+  std::string found = IsList() ? "a list" : IsObject() ? "an object" : Text(_json);
+  Report(_report, fmt::format("{} should be {}, not {:.40}", Place(), kind, found));
 }
 void DataReader::ExpectedKey() const { Report(_report, Place() + " has a key that means nothing here"); }
 

@@ -13,6 +13,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
+FileSteps* replaced = nullptr;
+
 [[noreturn]] void Fail(std::string_view what, const fs::path& file) {
   throw std::system_error(errno, std::generic_category(), fmt::format("{} {}", what, file.string()));
 }
@@ -53,10 +55,11 @@ void FileSteps::FlushFolder(const fs::path& folder) {
   if (::fsync(opened) != 0 && errno != EINVAL) Fail("cannot flush", folder);
 }
 
-FileSteps& FileSteps::Real() {
-  static FileSteps steps;
-  return steps;
+FileSteps& FileSteps::Current() {
+  static FileSteps real;
+  return replaced ? *replaced : real;
 }
+void FileSteps::Replace(FileSteps* by) { replaced = by; }
 
 fs::path WithSuffix(fs::path file, std::string_view suffix) { return file += suffix; }
 

@@ -6,8 +6,7 @@
 
 namespace Engine {
 
-// The steps of which a safe write consists. Tests replace them to let each one fail; each throws when it
-// does.
+// The steps of which a safe write consists. Each throws when it fails.
 class FileSteps {
  public:
   virtual ~FileSteps() = default;
@@ -16,7 +15,9 @@ class FileSteps {
   virtual void Rename(const std::filesystem::path& from, const std::filesystem::path& to);
   virtual void FlushFolder(const std::filesystem::path& folder);
 
-  static FileSteps& Real();
+  // Those of this program. A test may put its own in their place, to let each one fail; null ends that.
+  static FileSteps& Current();
+  static void Replace(FileSteps* by);
 };
 
 // The same path with something behind its name.
@@ -29,7 +30,7 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 // folder. Waits for the disk. The content passes through the name with ".new" behind it. With `keepOldAs`
 // the replaced file stays under that name.
 void WriteFileSafely(const std::filesystem::path& file, std::string_view content,
-                     const std::filesystem::path& keepOldAs = {}, FileSteps& steps = FileSteps::Real());
+                     const std::filesystem::path& keepOldAs = {}, FileSteps& steps = FileSteps::Current());
 
 // A settings text that ships with the game, by its path without ending: "Builds/BuildInfoConfig". Nothing
 // when there is none.

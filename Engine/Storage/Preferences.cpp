@@ -9,7 +9,7 @@ namespace Engine {
 namespace fs = std::filesystem;
 using Json = nlohmann::json;
 
-Preferences::Preferences(Place) : _steps(FileSteps::Real()) {}
+Preferences::Preferences(Place) : _steps(FileSteps::Current()) {}
 
 Preferences::Preferences(fs::path folder, FileSteps& steps, std::chrono::milliseconds retryAfter)
     : _file(folder / "preferences.json"),

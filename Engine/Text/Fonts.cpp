@@ -91,6 +91,7 @@ Fonts::Fonts(const fs::path& list) {
   std::ifstream file(list, std::ios::binary);
   std::string text{std::istreambuf_iterator<char>(file), {}};
   auto read = FromJson<FontList>(text, list.string());
+  if (read.families.empty()) Console::Error("{} names no fonts, so no text can be seen", list.string());
   _folders.assign(read.folders.begin(), read.folders.end());
   for (const FontFamily& family : read.families) _families.push_back(std::make_unique<Family>(family));
   SetFallbacks({});

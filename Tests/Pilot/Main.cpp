@@ -22,6 +22,7 @@ constexpr const char* Help = R"(Plays Armoured Train by itself, through its scre
   --data-dir DIR    keep the save there, otherwise it is forgotten
   --pictures DIR    a picture of each new screen
   --record FILE     the sound of it all, as a WAV file
+  --restarts        close the game after each card, reward and stage, and see that nothing is lost
 )";
 
 struct Request {
@@ -44,6 +45,10 @@ Request Read(int count, char** words) {
   for (int i = 1; i < count; ++i) {
     std::string_view option = words[i];
     if (option == "--help") return request.help = true, request;
+    if (option == "--restarts") {
+      request.pilot.restarts = true;
+      continue;
+    }
     if (i + 1 == count) throw std::invalid_argument(fmt::format("{} needs a value, or is unknown", option));
     std::string_view value = words[++i];
     if (option == "--levels") {

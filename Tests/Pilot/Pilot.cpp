@@ -1,10 +1,13 @@
 #include "Tests/Pilot/Pilot.hpp"
 
+#include <SDL.h>
 #include <fmt/format.h>
 
-#include "Engine/Data/Enum.hpp"
+#include "Engine/Data/Json.hpp"
+#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Buffs/IBuffService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
@@ -14,13 +17,16 @@
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameModesService.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GamePreLevelState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStateMachine.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/Progress/IPersistent.hpp"
 
 namespace Game {
 namespace {
@@ -38,6 +44,11 @@ bool IsIn(const Tappable& button, std::string_view part) {
 
 Pilot::Pilot(const PilotOptions& options) : _options(options), _dice(options.seed) {
   Folders::SetData(options.dataFolder);
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // whoever stops the pilot stops it at once
+  Open();
+}
+
+void Pilot::Open() {
   AppDefinition game{.title = "Armoured Train", .start = [this](App& app) {
                        auto program = std::make_shared<Program>(app);
                        _services = &program->Services();
@@ -45,8 +56,8 @@ Pilot::Pilot(const PilotOptions& options) : _options(options), _dice(options.see
                      }};
   _app = std::make_unique<App>(game, Options{.headless = true,
                                              .fast = true,
-                                             .seed = options.seed,
-                                             .recording = options.recording,
+                                             .seed = _options.seed,
+                                             .recording = _options.recording,
                                              .width = Width,
                                              .height = Height});
   Wait(0);
@@ -58,6 +69,7 @@ PilotReport Pilot::Play() {
   while (!IsDone()) {
     Place place = Where();
     FollowRun(place);
+    if (_options.restarts) RestartAfterNews(place);
     Act(place);
     Wait(Glance);
   }
@@ -132,6 +144,10 @@ void Pilot::FollowRun(Place place) {
 void Pilot::BeginRun() {
   _run.emplace().level = _services->Get<IGeneralProgressService>().LevelShowNumber();
   _runStart = _app->World().Clock().GameTime();
+  CountKills();
+}
+
+void Pilot::CountKills() {
   _kills = _services->Get<IEnemyRuntimeRegistry>().OnEnemyKilled.Connect([this](Healthable&) {
     if (_run) ++_run->kills;
   });
@@ -150,7 +166,11 @@ void Pilot::Act(Place place) {
   std::vector<Tappable> buttons = FindTappable();
   SavePictureOfNewScreen(buttons);
   WatchForStandstill(buttons);
-  if (_options.policy == PilotPolicy::random) return ActAtRandom();
+  if (_options.policy == PilotPolicy::random) {
+    double now = _app->World().Clock().UnscaledTime();
+    if (now > _moodUntil) _isPlayful = !_isPlayful, _moodUntil = now + _dice.Number(5, 60);
+    if (_isPlayful) return ActAtRandom(buttons);
+  }
 
   std::vector<Tappable> inWindows;
   for (const Tappable& button : buttons)
@@ -195,7 +215,9 @@ void Pilot::ChooseCard(const std::vector<Tappable>& cards) {
 
 // Who lacks energy waits until it is there.
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
-  auto start = std::ranges::find_if(buttons, [](auto& button) { return button.text.starts_with("Start"); });
+  auto start = std::ranges::find_if(buttons, [](auto& button) {
+    return button.text.starts_with("Start") || button.text.starts_with("Back");
+  });
   if (start == buttons.end()) return;
   Press(*start);
   Wait(1);
@@ -224,32 +246,133 @@ void Pilot::Fight() {
   Tap(_services->Get<ICameraService>().WorldToScreenPoint(place));
 }
 
-void Pilot::ActAtRandom() {
-  Vec2 place{_dice.Number(0, Width), _dice.Number(0, Height)};
-  std::vector<Tappable> buttons = FindTappable();
-  switch (_dice.Whole(0, 20)) {
+void Pilot::ActAtRandom(const std::vector<Tappable>& buttons) {
+  Vec2 window = ScreenFit::Current().Window();
+  Vec2 place{_dice.Number(0, window.x), _dice.Number(0, window.y)};
+  switch (_dice.Whole(0, 24)) {
     case 0:
+    case 1:
       _app->Input().KeyDown(Key::Back);
       Wait(0.05);
       return _app->Input().KeyUp(Key::Back);
-    case 1:
-      _isFocused = !_isFocused;
-      if (!_isFocused) _app->Input().ReleaseAll();
-      return _app->OnFocus(_isFocused);
     case 2:
+      return LookAway();
+    case 3:
+      return Resize();
+    case 4: {  // a day forth or back
+      Clock& clock = _app->World().Clock();
+      return clock.SetCalendar(clock.UtcTicks() + _dice.Whole(-24, 24) * 3600 * Clock::TicksPerSecond);
+    }
+    case 5:
+    case 6:
       _app->Input().PointerDown(place);
       for (int i = 0; i < 5; ++i) {
         _app->Input().PointerMoved(place += {_dice.Number(-40, 40), _dice.Number(-40, 40)});
         Wait(0.03);
       }
       return _app->Input().PointerUp(place);
-    case 3:
-    case 4:
-    case 5:
+    case 7:
+    case 8:
+    case 9:
       return Tap(place);
     default:
       if (!buttons.empty()) Press(_dice.Pick(buttons));
   }
+}
+
+// Another window comes to the front for a while, perhaps in the middle of a tap.
+void Pilot::LookAway() {
+  auto tell = [](uint8_t what) {
+    SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = what}};
+    SDL_PushEvent(&event);
+  };
+  if (_dice.Coin()) _app->Input().PointerDown(ScreenFit::Current().Window() / 2);
+  tell(SDL_WINDOWEVENT_FOCUS_LOST);
+  Wait(_dice.Number(0.02f, 3));
+  tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+}
+
+void Pilot::Resize() {
+  static const std::vector<Vec2> Sizes = {{Width, Height}, {180, 400}, {600, 400}, {450, 600}, {200, 900}};
+  Vec2 size = _dice.Pick(Sizes);
+  SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), int(size.x), int(size.y));
+}
+
+// ---- closing and going on
+
+// Closes the game whenever there is something new to lose, and notes what is another at the next start.
+void Pilot::RestartAfterNews(Place place) {
+  if (place != Place::Lobby && place != Place::Road) return;
+  std::string news = std::to_string(int(place));
+  if (place == Place::Road) {
+    int stage = InGame<ILevelProgressService>()->CurrentStageIndex();
+    if (stage == 0) return;  // a run that ends here isn't continued
+    news += fmt::format(" {} {}", stage, InGame<IBuffService>()->GetExistBuffs().size() + _run->cards.size());
+  }
+  for (const Tappable& button : FindTappable())
+    if (IsIn(button, "/Popups/")) return;
+  if (std::exchange(_news, news) == news) return;
+
+  auto before = Belongings();
+  auto owned = Wallet();
+  int64_t now = _app->World().Clock().UtcTicks();
+  _kills = {};
+  _app.reset();
+  Open();
+  _app->World().Clock().SetCalendar(now);
+  double patience = _app->World().Clock().UnscaledTime() + LongestWait;
+  while (Where() != place && _app->World().Clock().UnscaledTime() < patience) {
+    for (const Tappable& button : FindTappable())
+      if (button.text == "Confirm") {
+        Press(button);
+        break;
+      }
+    Wait(0.1);
+  }
+  if (Where() != place) return Note("after a restart the game isn't where it was: " + news);
+  for (auto& [what, value] : Belongings()) {
+    const std::string& old = before[what];
+    if (old == value) continue;
+    size_t same = size_t(std::ranges::mismatch(old, value).in1 - old.begin());
+    size_t from = same > 30 ? same - 30 : 0;
+    Note(fmt::format("after a restart ({}) {} is ...{:.80}, but was ...{:.80}", news, what,
+                     value.substr(from), old.substr(from)));
+  }
+  for (auto& [type, amount] : Wallet())  // what still lay on the road was collected
+    if (amount < owned[type])
+      Note(fmt::format("after a restart ({}) {} {} are gone", news, owned[type] - amount, EnumName(type)));
+  if (!_run) return;
+  _runStart = _app->World().Clock().GameTime() - _run->gameSeconds;
+  CountKills();
+}
+
+OrderedMap<CurrencyType, int64_t> Pilot::Wallet() const {
+  OrderedMap<CurrencyType, int64_t> wallet;
+  for (BaseCurrencyService* currency : _services->All<BaseCurrencyService>())
+    wallet[currency->CurrencyType()] = currency->Amount();
+  return wallet;
+}
+
+// All else that the player would miss.
+OrderedMap<std::string, std::string> Pilot::Belongings() const {
+  OrderedMap<std::string, std::string> all;
+  for (IPersistent* record : _services->All<IPersistent>())
+    if (record->ProgressType() != ProgressType::Currency && record->ProgressType() != ProgressType::Common)
+      all["the record " + EnumName(record->ProgressType())] = record->Write();
+  CommonModel common = _services->Get<ICommonProgress>().Model();
+  common.EnergyData.lastRegenTicks = 0;  // moves on by itself
+  all["the record Common"] = ToJson(common);
+  if (!_run) return all;
+  all["the stage"] = std::to_string(InGame<ILevelProgressService>()->CurrentStageIndex());
+  all["the run's level"] = std::to_string(InGame<IExpService>()->LevelIndex());
+  std::string& buffs = all["the buffs"];
+  for (const BuffPtr& buff : InGame<IBuffService>()->GetExistBuffs())
+    buffs += fmt::format("{}/{} ", buff->ID(), buff->RuntimeData->LevelIndex);
+  Tower& train = *InGame<ITowerHolder>()->Tower;
+  all["full health"] = fmt::format("{}", train.TowerHealthable->HealthComponent().FullHealth());
+  for (const Ref<Weapon>& weapon : train.AllWeapons())
+    all["the weapon " + weapon->Object().Name] += fmt::format("{} ", weapon->Stats.AttackPower.Value());
+  return all;
 }
 
 // ---- what goes wrong
@@ -266,7 +389,7 @@ void Pilot::WatchForStandstill(const std::vector<Tappable>& buttons) {
       if (enemy) sight += std::to_string(int(enemy->HealthComponent().Health()));
   }
   double now = _app->World().Clock().UnscaledTime();
-  if (sight != _lastSight || !_isFocused) {
+  if (sight != _lastSight) {
     _lastSight = sight;
     _sightSince = now;
     _standstills = 0;
@@ -275,6 +398,8 @@ void Pilot::WatchForStandstill(const std::vector<Tappable>& buttons) {
                      buttons.empty() ? "nothing to tap" : buttons.front().path));
     _sightSince = now;
     _isStuck = ++_standstills > MostStandstills;
+    if (!_options.pictures.empty())
+      _app->SavePicture((_options.pictures / fmt::format("standstill-{}.png", int(now))).string());
   }
 }
 

@@ -5,6 +5,7 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Core/Random.hpp"
 #include "Engine/UI/Seen.hpp"
+#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 #include "Scripts/Infrastructure/Entry/Program.hpp"
 
 namespace Game {
@@ -20,8 +21,9 @@ struct PilotOptions {
   int firstLevel = 1, lastLevel = 1;
   uint64_t seed = 1;
   PilotPolicy policy = PilotPolicy::careful;
-  double minutes = 10;  // of the game's time, for `random`
-  int mostTries = 8;    // at one level
+  double minutes = 10;    // of the game's time, for `random`
+  int mostTries = 8;      // at one level
+  bool restarts = false;  // after each card, reward and stage, to see whether anything gets lost
   std::filesystem::path dataFolder, pictures, recording;
 };
 
@@ -57,6 +59,7 @@ class Pilot {
  private:
   enum class Place { Elsewhere, Lobby, Road, Result };
 
+  void Open();
   bool IsDone() const;
   void Wait(double seconds);
   void Tap(Vec2 place);
@@ -65,6 +68,7 @@ class Pilot {
   Place Where() const;
   void FollowRun(Place place);
   void BeginRun();
+  void CountKills();
   void EndRun();
 
   void Act(Place place);
@@ -73,7 +77,13 @@ class Pilot {
   void ChooseCard(const std::vector<Tappable>& cards);
   void ActInLobby(const std::vector<Tappable>& buttons);
   void Fight();
-  void ActAtRandom();
+  void ActAtRandom(const std::vector<Tappable>& buttons);
+  void LookAway();
+  void Resize();
+
+  void RestartAfterNews(Place place);
+  OrderedMap<CurrencyType, int64_t> Wallet() const;
+  OrderedMap<std::string, std::string> Belongings() const;
 
   void WatchForStandstill(const std::vector<Tappable>& buttons);
   void SavePictureOfNewScreen(const std::vector<Tappable>& buttons);
@@ -89,15 +99,16 @@ class Pilot {
   std::optional<PilotRun> _run;
   double _runStart = 0;
   Connection _kills;
-  Container* _game = nullptr;  // whose raiders are counted
 
+  std::string _news;  // what was there at the last restart
   std::string _lastSight;
   double _sightSince = 0;
   int _standstills = 0;
   bool _isStuck = false;
   std::set<std::string> _screens;
   size_t _pressedInWindow = 0;
-  bool _isFocused = true;
+  bool _isPlayful = true;  // `random` also plays sensibly for a while, to get further
+  double _moodUntil = 0;
 };
 
 }  // namespace Game

@@ -40,6 +40,7 @@ std::string DecodeBase64(std::string_view text) {
   return bytes;
 }
 
+// A few packed bytes may stand for more than the memory holds.
 std::string Unzip(std::string_view zipped) {
   z_stream stream{};
   stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(zipped.data()));
@@ -47,13 +48,14 @@ std::string Unzip(std::string_view zipped) {
   std::string text;
   char part[65536];
   int result = inflateInit2(&stream, 16 + MAX_WBITS);  // 16: with gzip's header
-  while (result == Z_OK) {
+  while (result == Z_OK && text.size() <= ConfigCompression::MostBytes) {
     stream.next_out = reinterpret_cast<Bytef*>(part);
     stream.avail_out = sizeof part;
     result = inflate(&stream, Z_NO_FLUSH);
     text.append(part, sizeof part - stream.avail_out);
   }
   inflateEnd(&stream);
+  if (text.size() > ConfigCompression::MostBytes) throw DataError("the packed text is too long");
   if (result != Z_STREAM_END) throw DataError("the packed text is damaged");
   return text;
 }

@@ -4,6 +4,8 @@
 namespace Game::inline ConfigSystem {
 
 struct ConfigCompression {
+  static constexpr size_t MostBytes = 16 << 20;  // of an unpacked text
+
   // The text in a packed one: gzip in Base64, bare or as {"Packed": "H4sI..."}. Any other text comes back as
   // it is. Throws a DataError when it can't be unpacked.
   static std::string Unpack(const std::string& text);

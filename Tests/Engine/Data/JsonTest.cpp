@@ -74,8 +74,8 @@ TEST(JsonTest, BadDataKeepsItsDefaultAndIsLoggedWithItsPlace) {
       {R"({"parts":{"Plum":{}}})", "parts.Plum has a key that means nothing here"},
       {R"({"Fruit":"apple"})", R"(Fruit should be one of its names, not "apple")"},
       {R"({"spare":{"weight":1e99}})", "spare.weight should be a smaller number, not 1e+99"},
-      {R"({"fruits":{}})", "fruits should be a list, not {}"},
-      {R"([1])", "the text should be an object, not [1]"},
+      {R"({"fruits":{}})", "fruits should be a list, not an object"},
+      {R"([1])", "the text should be an object, not a list"},
   };
   for (auto& [text, fault] : cases) {
     ConsoleRecorder log;
@@ -100,6 +100,12 @@ TEST(JsonTest, ANumberWithoutJsonFormIsStoredAsItsDefault) {
   EXPECT_EQ(ToJson(Part{NAN, 3}), R"({"weight":2.5,"count":3})");
   EXPECT_TRUE(log.Has("Part.weight"));
   EXPECT_EQ(ToJson(std::vector<float>{INFINITY, 1}), "[0.0,1.0]");
+}
+
+TEST(JsonTest, ListsMayBeNestedAsDeeplyAsTheyLike) {
+  constexpr size_t Depth = 1'000'000;
+  std::string deep = std::string(Depth, '[') + std::string(Depth, ']');
+  EXPECT_THROW(FromJsonStrictly<int>(deep), DataError);
 }
 
 }  // namespace
