@@ -1,6 +1,9 @@
 #include "Engine/Animation/FigureObjects.hpp"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <stdexcept>
 
 #include "Engine/Animation/AnimationSet.hpp"
 #include "Engine/Graphics/Figures.hpp"
@@ -46,6 +49,11 @@ SceneObject& AddFigure(SceneObject& parent, std::string_view drawing, std::strin
   if (!animations.empty())
     for (const FigureJoint& joint : AnimationSet::Find(animations).joints) AddJoint(figure, joint);
   return figure;
+}
+
+SceneObject& PartOf(SceneObject& figure, std::string_view path) {
+  if (SceneObject* part = figure.FindChild(path)) return *part;
+  throw std::runtime_error(fmt::format("The drawing at {} has no part {}", figure.Parent()->Name, path));
 }
 
 }  // namespace Engine

@@ -13,4 +13,8 @@ class SceneObject;
 // the interface a figure is as large as its drawing in layout pixels.
 SceneObject& AddFigure(SceneObject& parent, std::string_view drawing, std::string_view animations = {});
 
+// A part or joint of a figure by its path, "torso/head". Throws when a drawing or a set of animations lacks
+// it.
+SceneObject& PartOf(SceneObject& figure, std::string_view path);
+
 }  // namespace Engine

@@ -19,8 +19,8 @@ void Tint(SceneObject& parts, const Color& color) {
 void PutOnHead(SceneObject& figure, const HeroSkinViewEntry* skin) {
   SceneObject& donor = AddFigure(*figure.Parent(), OrDefault(skin ? skin->HeadSprite : ""), "crew");
   if (SceneObject* own = figure.FindChild("torso/head")) own->Destroy();
-  SceneObject& head = *donor.FindChild("torso/head");
-  head.SetParent(figure.FindChild("torso"), Keep::LocalPlace);
+  SceneObject& head = PartOf(donor, "torso/head");
+  head.SetParent(&PartOf(figure, "torso"), Keep::LocalPlace);
   donor.Destroy();
 
   for (SpriteRenderer* sprite : head.FindAllBelow<SpriteRenderer>(Search::WithInactive))
@@ -40,7 +40,7 @@ SceneObject& AddHeroFigure(SceneObject& parent, const ResolvedHeroLook& look, He
   SceneObject& figure = AddFigure(parent, OrDefault(drawing), "crew");
   if (!drawing.empty()) Tint(figure, look.BodyView->Tint);
   PutOnHead(figure, look.HeadView);
-  figure.FindChild("legs")->SetActive(pose == HeroLookPose::Standing);
+  PartOf(figure, "legs").SetActive(pose == HeroLookPose::Standing);
   return figure;
 }
 

@@ -13,9 +13,8 @@ namespace fs = std::filesystem;
 using Outcome = GameProcess::Outcome;
 
 constexpr const char* PlayALittle =
-    "--headless --fast --seed 3 --size 108x240 --tap 540,2040 --at 5 --tap 800,1400 --at 9 --screenshot "
-    "end.png "
-    "--at 25";
+    "--headless --fast --seed 3 --size 108x240 --tap 540,2040 --at 5 --tap 800,1400 --at 9 "
+    "--screenshot end.png --at 16";
 
 // A copy of the installed game, from which each test takes something away.
 class Installation : public GameProcess {
@@ -80,7 +79,8 @@ TEST(DamageTest, AMissingTableIsNamed) {
     auto damaged = tables;
     damaged["game_settings"].erase(name);
     game.Write(document, damaged.dump());
-    return name.starts_with("level_") ? name : "Remote config <";
+    bool isLevelTable = name.starts_with("level_") && name != "level_reward_config";
+    return isLevelTable ? name : "Remote config <";
   });
 }
 

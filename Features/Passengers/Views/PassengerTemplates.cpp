@@ -35,7 +35,7 @@ void BuildShooter(SceneObject& root, ShooterPassengerView& view, bool isHero) {
 
 void BuildPassenger(SceneObject& root, BlockPassengerView& view, std::string_view drawing) {
   SceneObject& figure = AddFigure(AddBody(root, view, false), drawing, "crew");
-  figure.FindChild("legs")->SetActive(false);
+  PartOf(figure, "legs").SetActive(false);
   view.PassengerAnimator->Animate();
 }
 

@@ -1,5 +1,6 @@
 #include "Features/Passengers/Views/ShooterFigure.hpp"
 
+#include "Engine/Animation/FigureObjects.hpp"
 #include "Features/HeroSkins/HeroFigure.hpp"
 #include "Features/Passengers/Views/BlockPassengerAnimator.hpp"
 #include "Features/Passengers/Views/PassengerTemplates.hpp"
@@ -12,17 +13,17 @@ void ShooterFigure::Wear(const ResolvedHeroLook& look) {
 
   body->DestroyChildren();
   SceneObject& figure = AddHeroFigure(*body, look, HeroLookPose::InBlock);
-  SceneObject& arm = *figure.FindChild("torso/arm");
+  SceneObject& arm = PartOf(figure, "torso/arm");
   hand.SetPosition(arm.Position());
   arm.SetParent(&hand, Keep::LocalPlace);
   arm.SetLocalPosition({});
-  SceneObject& otherArm = *figure.FindChild("torso/arm-back");
+  SceneObject& otherArm = PartOf(figure, "torso/arm-back");
   _otherArm = otherArm.Parent()->AddChild("shoulder");
   _otherArm->SetLocalPosition(otherArm.LocalPosition());
   otherArm.SetParent(_otherArm.Get(), Keep::LocalPlace);
   otherArm.SetLocalPosition({});
-  SceneObject& fist = *arm.FindChild("weapon");
-  fist.FindChild("gun")->Destroy();  // the real one takes its place
+  SceneObject& fist = PartOf(arm, "weapon");
+  PartOf(fist, "gun").Destroy();  // the real one takes its place
 
   view->weaponAttachPoint = fist;
   if (view->weapon) view->AttachWeapon(*view->weapon);

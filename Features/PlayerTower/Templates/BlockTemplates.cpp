@@ -89,9 +89,9 @@ void BuildMainBlock(SceneObject& root) {
   auto& block = root.Add<MainBlock>();
   AddBasics(root, block, MainBlockSize);
   SceneObject& figure = AddFigure(block.contentSortingGroup->Object(), "train-main");
-  block.mainSprite = figure.FindChild("body")->Get<SpriteRenderer>();
+  block.mainSprite = PartOf(figure, "body").Get<SpriteRenderer>();
   // The rail hides the hero's legs, so it can't lie in the group with the rest.
-  SceneObject& rail = *figure.FindChild("rail");
+  SceneObject& rail = PartOf(figure, "rail");
   rail.SetParent(&root);
   rail.Get<SpriteRenderer>().SetOrder(Order::SlotFront);
 

@@ -17,13 +17,13 @@ UIRect& AddDriverCab(UIParent parent, std::string_view face) {
   SceneObject& stage = AddStage(parent, "cab");
   SceneObject& cab = AddFigure(stage, "train-main");
   cab.SetLocalScale(Scale);
-  cab.FindChild("rail")->Get<SpriteRenderer>().SetOrder(InFront + 1);
+  PartOf(cab, "rail").Get<SpriteRenderer>().SetOrder(InFront + 1);
   SceneObject& driver = AddFigure(cab, "crew-hero");
   driver.SetLocalScale(1);
   driver.SetLocalPosition(DriverFeet);
   driver.Add<SortingGroup>(InFront);
-  driver.FindChild("legs")->SetActive(false);
-  SceneObject& head = *driver.FindChild("head");
+  PartOf(driver, "legs").SetActive(false);
+  SceneObject& head = PartOf(driver, "head");
   for (size_t i = 0; i < head.ChildCount(); ++i)
     if (head.Child(i).Name.starts_with("face-")) head.Child(i).SetActive(head.Child(i).Name == face);
   return stage.Get<UIRect>().Size({});
