@@ -29,7 +29,10 @@ WeaponView& AddBlockWeaponView(SceneObject& weapon, const BlockWeaponKind& kind,
   muzzle.SetLocalPosition(Vec2{kind.muzzle / PixelsPerUnit, 0});
   view.attackSourcePoint = muzzle;
   view.EffectComponent = root.Add<WeaponEffectComponent>();
-  if (!kind.stream) view.EffectComponent->shotParticles = {AddEffect(muzzle, "muzzle", 5)};
+  if (kind.stream)
+    view.EffectComponent->floatingPivot = muzzle;
+  else
+    view.EffectComponent->shotParticles = {AddEffect(muzzle, "muzzle", 5)};
   return view;
 }
 

@@ -5,7 +5,8 @@
 namespace Game::inline Weapons {
 namespace {
 
-constexpr float Recoil = 0.07f, RecoilTime = 0.12f;  // units, seconds
+constexpr float Sway = -7, SwayTime = 0.8f, SwayBackSpeed = 70;  // degrees, seconds, degrees a second
+constexpr float Recoil = 0.07f, RecoilTime = 0.12f;              // units, seconds
 
 void SetEffectState(const std::vector<Ref<ParticleSystem>>& particles, bool on) {
   for (const Ref<ParticleSystem>& system : particles) {
@@ -22,11 +23,17 @@ void SetEffectState(const std::vector<Ref<ParticleSystem>>& particles, bool on) 
 void WeaponEffectComponent::PlayStartAttackEffects() {
   SetEffectState(idleParticles, false);
   SetEffectState(attackParticles, true);
+  if (!floatingPivot) return;
+  KillTweens(*floatingPivot);
+  TweenTurn(*floatingPivot, Sway, SwayTime).Ease(Ease::InOutSine).Forever(Loop::BackAndForth);
 }
 
 void WeaponEffectComponent::PlayStartIdleEffects() {
   SetEffectState(attackParticles, false);
   SetEffectState(idleParticles, true);
+  if (!floatingPivot) return;
+  KillTweens(*floatingPivot);
+  TweenTurn(*floatingPivot, 0, SwayBackSpeed).BySpeed().Ease(Ease::InOutSine);
 }
 
 void WeaponEffectComponent::PlayShotEffect() { SetEffectState(shotParticles, true); }

@@ -10,6 +10,7 @@ namespace Game::inline Weapons {
 class WeaponEffectComponent final : public Component {
  public:
   std::vector<Ref<ParticleSystem>> idleParticles, attackParticles, shotParticles;
+  Ref<SceneObject> floatingPivot;  // sways while the gun fires
 
   void PlayStartAttackEffects();
   void PlayStartIdleEffects();
