@@ -1,18 +1,9 @@
 #pragma once
 #include "Engine/Data/Enum.hpp"
+#include "Features/Infrastructure/DropTable.hpp"
 #include "Features/Infrastructure/GameplayTools.hpp"
 
 namespace Game::inline BlockSelection {
-
-// A line of the table that developers see before each draw.
-struct DropLine {
-  std::string kind;
-  float baseWeight;
-  int drops;
-  float weight;
-};
-void LogDropTable(std::string_view label, std::string_view summary, const std::vector<DropLine>& lines,
-                  int totalDrops);
 
 // Weights for drawing one kind of block out of several. They remember the draws since the game scene was
 // loaded: what came too seldom weighs more.

@@ -2,7 +2,8 @@
 
 #include <numeric>
 
-#include "Features/BlockSelection/DropProbability.hpp"
+#include "Features/Infrastructure/DropTable.hpp"
+#include "Features/Infrastructure/GameplayTools.hpp"
 #include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponPartRarity.hpp"
 

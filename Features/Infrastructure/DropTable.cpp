@@ -1,8 +1,8 @@
-#include "Features/BlockSelection/DropProbability.hpp"
+#include "Features/Infrastructure/DropTable.hpp"
 
 #include <fmt/format.h>
 
-namespace Game::inline BlockSelection {
+namespace Game::inline Infrastructure {
 
 void LogDropTable(std::string_view label, std::string_view summary, const std::vector<DropLine>& lines,
                   int totalDrops) {
@@ -21,4 +21,4 @@ void LogDropTable(std::string_view label, std::string_view summary, const std::v
   Log::Gameplay::Debug(text);
 }
 
-}  // namespace Game::inline BlockSelection
+}  // namespace Game::inline Infrastructure
