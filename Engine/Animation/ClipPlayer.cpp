@@ -27,11 +27,6 @@ void ClipPlayer::Rewind() {
   _time = {};
 }
 
-void ClipPlayer::ShowStart() {
-  Rewind();
-  Show();
-}
-
 void ClipPlayer::Stop() {
   ++_turns;
   _playing = false;

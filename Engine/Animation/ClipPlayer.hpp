@@ -21,9 +21,8 @@ class ClipPlayer final : public Animated {
   // Chooses a clip without playing it.
   void Choose(std::string_view clip);
 
-  void Rewind();     // to the start; it goes on playing if it does
-  void ShowStart();  // rewinds and shows the first frame at once
-  void Stop();       // leaves the parts as they are
+  void Rewind();  // to the start; it goes on playing if it does
+  void Stop();    // leaves the parts as they are
   bool IsPlaying() const { return _playing; }
   float Length() const { return _clip ? _clip->Get().length : 0; }  // seconds
   // Shows a part of the clip, from 0 to 1: for those that shouldn't run alike on all objects.

@@ -121,7 +121,6 @@ bool Window::Open(const WindowDefinition& definition, bool desktopGL) {
     SDL_DestroyWindow(std::exchange(_window, nullptr));
     return false;
   }
-  _desktopGL = desktopGL;
   _normal = place;
   SDL_GL_SetSwapInterval(_headless ? 0 : 1);
   if (!_headless) SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);

@@ -47,8 +47,6 @@ class Window {
   // What is drawn into: pixels, not the screen's units, which are larger on high-density screens.
   Vec2 Size() const;
   void Resize(int width, int height);
-  // Shaders need "#version 330 core" in place of "#version 300 es".
-  bool HasDesktopGL() const { return _desktopGL; }
   // Shows what was drawn. Waits for the screen where the driver does.
   void Present();
 
@@ -79,7 +77,7 @@ class Window {
   void* _context = nullptr;
   SDL_Cursor* _hand = nullptr;
   WindowPlace _normal;  // where it stands when neither maximised nor full screen
-  bool _desktopGL = false, _headless = false;
+  bool _headless = false;
   bool _focus = true, _minimised = false, _closed = false, _showsHand = false;
 };
 

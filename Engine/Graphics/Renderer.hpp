@@ -1,7 +1,6 @@
 #pragma once
 #include <map>
 #include <string>
-#include <vector>
 
 #include "Engine/Core/Math.hpp"
 #include "Engine/Graphics/Image.hpp"

@@ -8,7 +8,6 @@ namespace Engine {
 class Drawable;
 class DrawList;
 class SceneObject;
-class SortingGroup;
 
 // Draws what the main camera sees of all scenes. It remembers the drawing order as long as nothing changes
 // it.

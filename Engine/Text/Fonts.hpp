@@ -23,7 +23,6 @@ class Fonts {
 
   // Names of families. All texts follow at once: a change of language takes no more than this.
   void SetFallbacks(std::vector<std::string> families);
-  const std::vector<std::string>& Fallbacks() const { return _fallbacks; }
   const std::string& Main() const;
   bool Has(std::string_view family) const;
 

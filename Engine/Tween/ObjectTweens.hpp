@@ -31,13 +31,6 @@ inline Tween TweenScale(SceneObject& object, float to, float seconds) {
 
 // ---- looks of components: sprites, and pictures, texts and groups of the interface
 
-template <class Thing>
-Tween TweenColor(Thing& thing, const Color& to, float seconds) {
-  if constexpr (requires { thing.Tint; })
-    return TweenProperty(thing, &Thing::Tint, to, seconds);
-  else
-    return TweenProperty(thing, &Thing::Color, &Thing::SetColor, to, seconds);
-}
 // Leaves the colour alone.
 template <class Thing>
 Tween TweenAlpha(Thing& thing, float to, float seconds) {

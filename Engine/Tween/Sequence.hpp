@@ -1,5 +1,4 @@
 #pragma once
-#include <memory_resource>
 #include <vector>
 
 #include "Engine/Tween/ObjectTweens.hpp"

@@ -10,6 +10,7 @@
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/Renderer.hpp"
+#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Particles/ParticleSystem.hpp"
 #include "Engine/World/World.hpp"
 
@@ -17,7 +18,6 @@ using namespace Engine;
 
 namespace {
 
-constexpr float PixelsPerUnit = 120;
 
 // A row of cells with a line on which the feet stand.
 class Strip {
@@ -42,7 +42,7 @@ class Strip {
   }
 
   void Write(Renderer& renderer, const char* file) {
-    Vec2 pixels = _size * PixelsPerUnit;
+    Vec2 pixels = _size * ScreenFit::PixelsPerUnit;
     WritePng(file, renderer.DrawImage(_list, int(pixels.x), int(pixels.y)));
   }
 

@@ -5,7 +5,6 @@
 namespace Game {
 inline namespace Weapons {
 class BlockWeapon;
-class Weapon;
 }  // namespace Weapons
 inline namespace Passengers {
 class BlockPassengerView;

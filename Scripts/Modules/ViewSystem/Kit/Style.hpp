@@ -7,13 +7,12 @@ namespace Game::inline ViewSystem {
 
 // The colours of the interface, by what they mean.
 namespace Paint {
-inline constexpr Color Ink = Color::Hex(0x1E1A2B);     // outlines, and text on light plates
-inline constexpr Color Cream = Color::Hex(0xFFF1D0);   // text on dark panels
-inline constexpr Color Quiet = Color::Hex(0xC9D3E6);   // text that matters less
-inline constexpr Color Locked = Color::Hex(0x8C9BBC);  // what can't be had yet
-inline constexpr Color White{};                        // text on red, violet, navy, green and neutral plates
-inline constexpr Color Grey = Color::Hex(0xB9BDCB);    // on disabled buttons
-inline constexpr Color Rust = Color::Hex(0x6B3420);    // the small line on brass
+inline constexpr Color Ink = Color::Hex(0x1E1A2B);    // outlines, and text on light plates
+inline constexpr Color Cream = Color::Hex(0xFFF1D0);  // text on dark panels
+inline constexpr Color Quiet = Color::Hex(0xC9D3E6);  // text that matters less
+inline constexpr Color White{};                       // text on red, violet, navy, green and neutral plates
+inline constexpr Color Grey = Color::Hex(0xB9BDCB);   // on disabled buttons
+inline constexpr Color Rust = Color::Hex(0x6B3420);   // the small line on brass
 
 inline constexpr Color Brass = Color::Hex(0xFFC64A);  // the main action, pride
 inline constexpr Color Green = Color::Hex(0x94DC62);  // gain, healing

@@ -15,8 +15,6 @@
 //   }
 namespace Game::inline ViewSystem {
 
-inline constexpr float RowWidth = 880;  // of what stands in a standard window
-
 // The dimmed world behind a window; what lies between them is dimmed more. A tap there ends what still moves.
 UIPicture& AddBackdrop(BaseWindow& window, float strength = 0.8f);
 // The dimmed world, the panel with its title, and the button that closes it. Gives the panel.
