@@ -82,11 +82,15 @@ void Animator::Enter(std::string_view state, float fade, float progress) {
 }
 
 void Animator::Enter(Layer& layer, std::string_view state, float fade, float progress) {
+  if (fade > 0) {
+    Pose before(Parts().Count());
+    PoseLayer(layer, before);
+    layer.before = std::move(before);
+  }
   for (auto& [name, rules] : layer.data->states)
     if (name == state) layer.state = name, layer.rules = &rules;
   layer.clip = Bind(layer.rules->clip, _clipsInstead);
   layer.time = {layer.clip ? double(progress) * layer.clip->Get().length : 0};
-  layer.before = layer.shown;
   layer.fade = layer.fadeLeft = fade;
   ++layer.entries;
 }
@@ -114,8 +118,11 @@ void Animator::Advance(Layer& layer, double seconds) {
     }
     if (!layer.clip || (seconds <= 0 && !layer.time.isFresh)) return;
     double speed = SpeedOf(layer), begin = layer.time.seconds;
-    double step = NextChange(layer, seconds * speed);
-    bool stays = layer.time.Advance(layer.clip->Get(), step, [this, &layer](const ClipEvent& event) {
+    double whole = seconds * speed, soon = whole + 2 * Tolerance, change = NextChange(layer, soon);
+    double step = std::min(change, whole);
+    bool mayChange = change < soon;
+    bool stays = layer.time.Advance(layer.clip->Get(), step, [&](const ClipEvent& event) {
+      mayChange = true;
       int entries = layer.entries;
       layer.eventAt = layer.time.seconds;
       Raise(event);
@@ -125,6 +132,7 @@ void Animator::Advance(Layer& layer, double seconds) {
     if (!stays) ++changes, step = layer.eventAt - begin;
     double passed = speed == 0 ? seconds : step / speed;
     if (stays) layer.fadeLeft = layer.fadeLeft > passed + 1e-5 ? layer.fadeLeft - float(passed) : 0;
+    if (!mayChange) return;
     seconds -= passed;
   }
 }
@@ -171,24 +179,30 @@ double Animator::NextChange(const Layer& layer, double step) const {
   return step;
 }
 
-void Animator::Show() {
-  // One for all animators: those of a crowd would fill the processor's cache.
-  static Pose spare;
+// Adds what a layer shows now to a pose.
+void Animator::PoseLayer(const Layer& layer, Pose& pose) {
+  if (!layer.clip) return;
+  layer.clip->Pose(layer.time.Seconds(layer.clip->Get()), Parts(), pose);
+  if (layer.fadeLeft <= 0) return;
   static const PartPose rest;
-  size_t parts = Parts().Count();
+  float part = Eased(Ease::InOutSine, layer.fadeLeft / layer.fade);
+  for (size_t i = 0; i < pose.size(); ++i)
+    pose[i].FadeFrom(i < layer.before.size() ? layer.before[i] : rest, part);
+}
+
+void Animator::Show() {
+  // Shared by all animators: those of a crowd would fill the processor's cache.
+  static Pose spare, ofLayer;
   Pose all = std::exchange(spare, {});
-  all.assign(parts, {});
-  for (Layer& layer : _layers) {
-    layer.shown.clear();
-    if (!layer.clip) continue;
-    layer.clip->Pose(layer.time.Seconds(layer.clip->Get()), Parts(), layer.shown);
-    if (layer.fadeLeft > 0) {
-      float part = Eased(Ease::InOutSine, layer.fadeLeft / layer.fade);
-      layer.shown.resize(parts);
-      for (size_t i = 0; i < parts; ++i)
-        layer.shown[i].FadeFrom(i < layer.before.size() ? layer.before[i] : rest, part);
+  all.assign(Parts().Count(), {});
+  for (const Layer& layer : _layers) {
+    if (layer.weight == 1 && layer.fadeLeft <= 0) {
+      PoseLayer(layer, all);
+      continue;
     }
-    for (size_t i = 0; i < layer.shown.size(); ++i) all[i].Blend(layer.shown[i], layer.weight);
+    ofLayer.assign(all.size(), {});
+    PoseLayer(layer, ofLayer);
+    for (size_t i = 0; i < all.size(); ++i) all[i].Blend(ofLayer[i], layer.weight);
   }
   Parts().Show(all);
   spare = std::move(all);

@@ -64,7 +64,7 @@ class Animator final : public Animated {
     BoundClip* clip = nullptr;
     ClipTime time;
     float fade = 0, fadeLeft = 0;  // seconds
-    Pose shown, before;            // before: when the fade began. Parts beyond the end rest
+    Pose before;                   // when the fade began
     int entries = 0;               // counts up whenever a state is entered
     double eventAt = 0;            // of the last event, in the clip's seconds
   };
@@ -80,6 +80,7 @@ class Animator final : public Animated {
   const StateChange* FindChange(const Layer& layer) const;
   double NextChange(const Layer& layer, double step) const;
   float SpeedOf(const Layer& layer) const;
+  void PoseLayer(const Layer& layer, Pose& pose);
   void Show();
 
   AnimationValues _values;

@@ -86,7 +86,8 @@ void PartPose::Blend(const PartPose& other, float weight) {
 int PosedParts::Find(std::string_view name) {
   for (size_t i = 0; i < _parts.size(); ++i)
     if (_parts[i].name == name) return int(i);
-  Part part{.name = std::string(name)};
+  Part part;
+  part.name = name;
   if (SceneObject* object = name == "figure" ? &_root : FindBelow(_root, name)) {
     part.object = object;
     part.unit = UnitOf(*object);

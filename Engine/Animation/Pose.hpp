@@ -55,7 +55,6 @@ class PosedParts {
 
  private:
   struct Part {
-    std::string name;
     Ref<SceneObject> object;
     float unit = 0;  // of the object's place, for a pixel of the drawing
     Vec3 position;
@@ -65,6 +64,7 @@ class PosedParts {
     uint16_t touched = 0;
     Color color;  // from before the first change
     const Picture* picture = nullptr;
+    std::string name;
   };
   static void ShowPlace(const Part& part, const PartPose& pose, uint16_t changed);
   static void ShowLooks(Part& part, const PartPose& pose, uint16_t changed);

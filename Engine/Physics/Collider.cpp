@@ -43,10 +43,6 @@ void Collider::Rebuild() {
   physics.Attach(*this);
 }
 
-void Collider::PlaceChanged() {
-  if (_moved) return;
-  _moved = true;
-  World::Current().Physics()._movedColliders.push_back(this);
-}
+void Collider::PlaceChanged() { World::Current().Physics().PlaceChanged(*this); }
 
 }  // namespace Engine

@@ -65,7 +65,8 @@ class Collider final : public Component, private PlaceWatcher {
   int _proxy = -1;  // in the search tree of its layer:
   int _layer = 0;
   uint32_t _number = 0;
-  bool _moved = false;
+  bool _moved = false;      // since the last step
+  bool _treeIsOld = false;  // since the last search
 };
 
 }  // namespace Engine

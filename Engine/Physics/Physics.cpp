@@ -82,7 +82,9 @@ class Physics::Filter : public b2ContactFilter {
 };
 
 // The colliders of one layer. Most who search look for the train, and needn't walk through all raiders.
-struct Physics::Tree : b2DynamicTree {};
+struct Physics::Tree : b2DynamicTree {
+  std::vector<Collider*> moved;  // since the last search here
+};
 
 Physics::Physics()
     : _filter(std::make_unique<Filter>(_rules)),
@@ -143,19 +145,26 @@ void Physics::Remove(Body& body) {
 
 void Physics::Add(Collider& collider) {
   collider._number = ++_lastNumber;
-  AddToTree(collider, collider.WorldBounds());
+  AddToTree(collider);
   Attach(collider);
 }
 
 void Physics::Remove(Collider& collider) {
   Detach(collider);
-  _trees[collider._layer].DestroyProxy(std::exchange(collider._proxy, -1));
+  RemoveFromTree(collider);
   if (std::exchange(collider._moved, false)) std::erase(_movedColliders, &collider);
 }
 
-void Physics::AddToTree(Collider& collider, const Bounds& bounds) {
+void Physics::AddToTree(Collider& collider) {
+  Bounds bounds = collider.WorldBounds();
   collider._layer = collider.Object().Layer();
   collider._proxy = _trees[collider._layer].CreateProxy({ToBox(bounds.min), ToBox(bounds.max)}, &collider);
+}
+
+void Physics::RemoveFromTree(Collider& collider) {
+  Tree& tree = _trees[collider._layer];
+  tree.DestroyProxy(std::exchange(collider._proxy, -1));
+  if (std::exchange(collider._treeIsOld, false)) std::erase(tree.moved, &collider);
 }
 
 void Physics::Attach(Collider& collider) {
@@ -222,10 +231,19 @@ void Physics::SetMassOf(Body& body) {
 
 // ---- what was moved by others than the simulation
 
+void Physics::PlaceChanged(Collider& collider) {
+  if (collider._layer != collider.Object().Layer()) {
+    RemoveFromTree(collider);
+    AddToTree(collider);
+  }
+  if (!std::exchange(collider._treeIsOld, true)) _trees[collider._layer].moved.push_back(&collider);
+  if (!std::exchange(collider._moved, true)) _movedColliders.push_back(&collider);
+}
+
 void Physics::Refresh() {
   for (size_t i = 0; i < _movedBodies.size(); ++i) Refresh(*_movedBodies[i]);
   _movedBodies.clear();
-  for (size_t i = 0; i < _movedColliders.size(); ++i) Refresh(*_movedColliders[i]);
+  for (size_t i = 0; i < _movedColliders.size(); ++i) RefreshFixture(*_movedColliders[i]);
   _movedColliders.clear();
 }
 
@@ -239,22 +257,23 @@ void Physics::Refresh(Body& body) {
   body._body->SetTransform(ToBox(pose.position), pose.angle * DegreesToRadians);
 }
 
-void Physics::Refresh(Collider& collider) {
-  collider._moved = false;
-  Shape shape = collider.WorldShape();
-  Bounds bounds = shape.GetBounds();
-  Tree& tree = _trees[collider._layer];
-  if (collider._layer == collider.Object().Layer()) {
-    tree.MoveProxy(collider._proxy, {ToBox(bounds.min), ToBox(bounds.max)}, b2Vec2_zero);
-  } else {
-    tree.DestroyProxy(collider._proxy);
-    AddToTree(collider, bounds);
+void Physics::Refresh(Tree& tree) {
+  for (Collider* collider : tree.moved) {
+    collider->_treeIsOld = false;
+    Bounds bounds = collider->WorldBounds();
+    tree.MoveProxy(collider->_proxy, {ToBox(bounds.min), ToBox(bounds.max)}, b2Vec2_zero);
   }
+  tree.moved.clear();
+}
+
+void Physics::RefreshFixture(Collider& collider) {
+  collider._moved = false;
   if (!collider._fixture) return;
   Affine toBody;
   if (Body* body = collider._body)
     toBody = Affine::Make(body->_shown.position, body->_shown.angle, {1, 1}).Inverse();
-  if (Differ(Grown(shape, collider._solidScale).Placed(toBody), collider._solid)) BuildFixture(collider);
+  if (Differ(Grown(collider.WorldShape(), collider._solidScale).Placed(toBody), collider._solid))
+    BuildFixture(collider);
 }
 
 // ---- queries
@@ -272,7 +291,8 @@ void Physics::Search(const Shape& shape, LayerMask layers, std::vector<Collider*
   };
   Bounds bounds = shape.GetBounds();
   for (uint64_t left = layers.Bits(); left; left &= left - 1) {
-    const Tree& tree = _trees[std::countr_zero(left)];
+    Tree& tree = _trees[std::countr_zero(left)];
+    Refresh(tree);
     Callback callback{tree, shape, found};
     tree.Query(&callback, {ToBox(bounds.min), ToBox(bounds.max)});
   }
@@ -287,7 +307,6 @@ void Physics::Sort(std::vector<Collider*>& found) const {
 }
 
 void Physics::Overlap(const Shape& worldShape, LayerMask layers, std::vector<Collider*>& found) {
-  Refresh();
   found.clear();
   Search(worldShape, layers, found);
   Sort(found);
@@ -301,7 +320,6 @@ void Physics::Overlap(const Collider& collider, LayerMask layers, std::vector<Co
 }
 
 void Physics::Overlap(const Body& body, LayerMask layers, std::vector<Collider*>& found) {
-  Refresh();
   found.clear();
   for (const Collider* collider : body._colliders) Search(collider->WorldShape(), layers, found);
   std::erase_if(found, [&](const Collider* other) { return other->_body == &body; });
@@ -346,7 +364,7 @@ void Physics::AfterStep(Body& body) {
 void Physics::Show(Body& body, const Body::Pose& pose) {
   if (body._shown == pose) return;
   if (body._shown.angle != pose.angle) body.Object().SetAngle(pose.angle);
-  body.Object().SetPosition({pose.position, body.Object().Position().z});
+  body.Object().MoveTo(pose.position);
   body._shown = pose;
 }
 
@@ -374,11 +392,12 @@ void Physics::ApplyEffectors() {
   for (b2Contact* contact = _world->GetContactList(); contact; contact = contact->GetNext()) {
     if (!contact->IsTouching()) continue;
     Collider &a = ColliderOf(contact->GetFixtureA()), &b = ColliderOf(contact->GetFixtureB());
-    if (!a._effector && !b._effector) continue;
+    bool aDrags = a._effector && a._effector->Drags(b), bDrags = b._effector && b._effector->Drags(a);
+    if (!aDrags && !bDrags) continue;
     b2WorldManifold manifold;
     contact->GetWorldManifold(&manifold);
-    if (a._effector) a._effector->Drag(b, FromBox(manifold.normal));
-    if (b._effector) b._effector->Drag(a, -FromBox(manifold.normal));
+    if (aDrags) a._effector->Drag(b, FromBox(manifold.normal));
+    if (bDrags) b._effector->Drag(a, -FromBox(manifold.normal));
   }
 }
 

@@ -63,13 +63,16 @@ class Physics {
   void Remove(Body& body);
   void Add(Collider& collider);
   void Remove(Collider& collider);
-  void AddToTree(Collider& collider, const Bounds& bounds);
+  void AddToTree(Collider& collider);
+  void RemoveFromTree(Collider& collider);
   void Attach(Collider& collider);
   void Detach(Collider& collider);
 
+  void PlaceChanged(Collider& collider);
   void Refresh();
-  void Refresh(Collider& collider);
   void Refresh(Body& body);
+  void RefreshFixture(Collider& collider);
+  void Refresh(Tree& tree);
   void DestroyFixture(Collider& collider);
   void BuildFixture(Collider& collider);
   void SetMassOf(Body& body);
@@ -86,7 +89,7 @@ class Physics {
   std::unique_ptr<Tree[]> _trees;  // by layer
   LayerRules _rules;
   std::vector<Body*> _bodies;
-  std::vector<Collider*> _movedColliders;
+  std::vector<Collider*> _movedColliders;  // since the last step
   std::vector<Body*> _movedBodies;
   std::vector<Touch> _touches;
   std::vector<uint64_t> _touchedBefore;

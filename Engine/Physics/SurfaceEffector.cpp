@@ -17,9 +17,13 @@ void SurfaceEffector::Disabled() {
   if (Surface && Surface->_effector == this) Surface->_effector = nullptr;
 }
 
+bool SurfaceEffector::Drags(const Collider& other) const {
+  const Body* body = other.AttachedBody();
+  return body && body->GetKind() == Body::Kind::Dynamic && Layers.Has(other.Object().Layer());
+}
+
 void SurfaceEffector::Drag(const Collider& other, Vec2 normal) const {
   Body* body = other.AttachedBody();
-  if (!body || body->GetKind() != Body::Kind::Dynamic || !Layers.Has(other.Object().Layer())) return;
   Vec2 along{normal.y, -normal.x};
   Body* own = Surface->AttachedBody();
   float missing = Speed - Dot(body->Velocity() - (own ? own->Velocity() : Vec2{}), along);

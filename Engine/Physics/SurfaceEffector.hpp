@@ -21,6 +21,7 @@ class SurfaceEffector final : public Component {
 
  private:
   friend class Physics;
+  bool Drags(const Collider& other) const;
   void Drag(const Collider& other, Vec2 normal) const;
 };
 

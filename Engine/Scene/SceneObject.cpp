@@ -7,7 +7,7 @@
 namespace Engine {
 
 SceneObject::SceneObject(Scene& scene, SceneObject* parent, std::string name)
-    : Name(std::move(name)), _scene(&scene), _parent(parent) {
+    : Name(std::move(name)), _parent(parent), _scene(&scene) {
   if (!parent) return;
   _building = parent->_building;
   _layer = parent->_layer;
@@ -238,6 +238,10 @@ Vec3 SceneObject::Position() const {
 void SceneObject::SetPosition(Vec3 position) {
   if (!_parent) return SetLocalPosition(position);
   SetLocalPosition({_parent->ToLocal(position.XY()), position.z - _parent->Position().z});
+}
+
+void SceneObject::MoveTo(Vec2 position) {
+  SetLocalPosition({_parent ? _parent->ToLocal(position) : position, _depth});
 }
 
 void SceneObject::SetLocalAngle(float degrees) {

@@ -28,7 +28,7 @@ enum class Keep { WorldPlace, LocalPlace };
 enum class Search { ActiveOnly, WithInactive };
 
 // A named thing in a scene: a place, components that make it something, and children that move with it.
-class SceneObject final : public Living {
+class alignas(64) SceneObject final : public Living {
  public:
   ~SceneObject() override;
   SceneObject(const SceneObject&) = delete;
@@ -129,6 +129,7 @@ class SceneObject final : public Living {
   void SetLocalPosition(Vec3 position);
   Vec3 Position() const;
   void SetPosition(Vec3 position);
+  void MoveTo(Vec2 position);  // in its depth
   void Move(Vec2 by) { SetPosition(Position() + by); }
 
   float LocalAngle() const { return _angle; }
@@ -193,21 +194,23 @@ class SceneObject final : public Living {
   void TreeChanged();
   void SetSceneBelow(Scene& scene);
 
-  Scene* _scene;
-  SceneObject* _parent;
-  std::vector<std::unique_ptr<SceneObject>> _children;
-  std::vector<std::unique_ptr<Component>> _components;
-  std::vector<PlaceWatcher*> _placeWatchers;
-  Container* _services = nullptr;
-
+  // All about its place stands together: whole crowds move in each frame, and don't fit into the processor's
+  // cache otherwise.
+  mutable Affine _world;
   Vec2 _position;
   Vec2 _scale{1, 1};
   float _depth = 0;
   float _angle = 0;
-  mutable Affine _world;
+  SceneObject* _parent;
+  std::vector<std::unique_ptr<SceneObject>> _children;
+  std::vector<PlaceWatcher*> _placeWatchers;
+  uint32_t _placeVersion = 1;
   mutable bool _worldIsOld = true;
   bool _turned = false;
-  uint32_t _placeVersion = 1;
+
+  Scene* _scene;
+  std::vector<std::unique_ptr<Component>> _components;
+  Container* _services = nullptr;
   uint32_t _treeVersion = 1;
   static inline uint64_t _allTreesVersion = 1;
 

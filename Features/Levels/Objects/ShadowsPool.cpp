@@ -13,8 +13,7 @@ constexpr float VisibleAboveRoad = 0.2f;
 
 void ShadowComponent::LateFrame() {
   if (!targetTransform) return Object().Destroy();
-  Vec3 place = Object().Position();
-  Object().SetPosition({targetTransform->Position().x, place.y, place.z});
+  Object().MoveTo({targetTransform->World().tx, Object().World().ty});
 }
 
 void ShadowsPool::AddShadow(Healthable& enemy, const SpriteRenderer* overridenShadow,

@@ -43,6 +43,8 @@ bool WeaponTargetFollow::HasVulnerableEnemy() const {
 
 Healthable* WeaponTargetFollow::GetRandomTarget() const {
   std::vector<Healthable*> existing, open;
+  existing.reserve(AllEnemies.size());
+  open.reserve(AllEnemies.size());
   for (const Ref<Healthable>& enemy : AllEnemies) {
     if (!enemy) continue;
     existing.push_back(enemy.Get());
