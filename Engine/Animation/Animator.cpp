@@ -121,13 +121,14 @@ void Animator::Advance(Layer& layer, double seconds) {
     double whole = seconds * speed, soon = whole + 2 * Tolerance, change = NextChange(layer, soon);
     double step = std::min(change, whole);
     bool mayChange = change < soon;
-    bool stays = layer.time.Advance(layer.clip->Get(), step, [&](const ClipEvent& event) {
+    auto raise = [&](const ClipEvent& event) {
       mayChange = true;
       int entries = layer.entries;
       layer.eventAt = layer.time.seconds;
       Raise(event);
       return IsActive() && layer.entries == entries;
-    });
+    };
+    bool stays = layer.time.Advance(layer.clip->Get(), step, std::ref(raise));
     if (!IsActive()) return;
     if (!stays) ++changes, step = layer.eventAt - begin;
     double passed = speed == 0 ? seconds : step / speed;

@@ -84,10 +84,9 @@ void PartPose::Blend(const PartPose& other, float weight) {
 }
 
 int PosedParts::Find(std::string_view name) {
-  for (size_t i = 0; i < _parts.size(); ++i)
-    if (_parts[i].name == name) return int(i);
+  for (size_t i = 0; i < _names.size(); ++i)
+    if (_names[i] == name) return int(i);
   Part part;
-  part.name = name;
   if (SceneObject* object = name == "figure" ? &_root : FindBelow(_root, name)) {
     part.object = object;
     part.unit = UnitOf(*object);
@@ -97,6 +96,8 @@ int PosedParts::Find(std::string_view name) {
     part.active = object->IsActive();
   }
   _parts.push_back(std::move(part));
+  _names.emplace_back(name);
+  _colors.emplace_back();
   return int(_parts.size()) - 1;
 }
 
@@ -113,7 +114,7 @@ void PosedParts::Show(const Pose& pose) {
     auto changed = uint16_t(part.touched | to.touched);
     if (part.object && (changed || part.picture || to.picture)) {
       ShowPlace(part, to, changed);
-      ShowLooks(part, to, changed);
+      ShowLooks(part, _colors[i], to, changed);
     }
     part.touched = to.touched;
   }
@@ -134,17 +135,17 @@ void PosedParts::ShowPlace(const Part& part, const PartPose& pose, uint16_t chan
   }
 }
 
-void PosedParts::ShowLooks(Part& part, const PartPose& pose, uint16_t changed) {
+void PosedParts::ShowLooks(Part& part, Color& color, const PartPose& pose, uint16_t changed) {
   SceneObject& object = *part.object;
   if (pose.picture && !part.picture) part.picture = PictureOf(object);
   if (pose.picture || part.picture) SetPictureOf(object, pose.picture ? pose.picture : part.picture);
   if (!pose.picture) part.picture = nullptr;
 
   if (!(changed & ColorBits)) return;
-  if (!(part.touched & ColorBits)) part.color = ColorOf(object);
+  if (!(part.touched & ColorBits)) color = ColorOf(object);
   auto value = [&](Channel channel) { return pose.values[size_t(channel)]; };
-  SetColorOf(object, part.color * Color{value(Channel::Red), value(Channel::Green), value(Channel::Blue),
-                                        value(Channel::Alpha)});
+  SetColorOf(object, color * Color{value(Channel::Red), value(Channel::Green), value(Channel::Blue),
+                                   value(Channel::Alpha)});
 }
 
 }  // namespace Engine

@@ -62,15 +62,16 @@ class PosedParts {
     float angle = 0;
     bool active = true;
     uint16_t touched = 0;
-    Color color;  // from before the first change
-    const Picture* picture = nullptr;
-    std::string name;
+    const Picture* picture = nullptr;  // from before the first change, as the colour
   };
   static void ShowPlace(const Part& part, const PartPose& pose, uint16_t changed);
-  static void ShowLooks(Part& part, const PartPose& pose, uint16_t changed);
+  static void ShowLooks(Part& part, Color& color, const PartPose& pose, uint16_t changed);
 
   SceneObject& _root;
+  // What a usual frame doesn't ask for stands apart.
   std::vector<Part> _parts;
+  std::vector<std::string> _names;
+  std::vector<Color> _colors;
 };
 
 }  // namespace Engine
