@@ -192,6 +192,7 @@ Clip ReadClip(const DataReader& from, std::string name, const ClipRules& rules) 
 }
 
 BoundClip::BoundClip(const Clip& clip, PosedParts& parts) : _clip(&clip) {
+  _trackParts.reserve(clip.tracks.size());
   for (const Clip::Track& track : clip.tracks) _trackParts.push_back(parts.Find(track.part));
   for (const Clip::PictureKey& key : clip.pictures) _pictureParts.push_back(parts.Find(key.part));
 }
