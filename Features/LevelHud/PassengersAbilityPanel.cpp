@@ -1,6 +1,7 @@
 #include "Features/LevelHud/PassengersAbilityPanel.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
@@ -78,9 +79,7 @@ void PassengersAbilityPanel::Build() {
 
 PassengersAbilityItem& PassengersAbilityPanel::AddItem(std::string_view icon) {
   UIPicture& plate = AddPicture(*groupRoot, "stage-node-next").Size({ItemSize, ItemSize});
-  plate.Object().Add<UIGroup>();
-  plate.Object().Add<Button>().SetLook(plate, {});
-  auto& item = plate.Object().Add<PassengersAbilityItem>();
+  auto& item = MakeButton<PassengersAbilityItem>(plate);
   item.frame = AddPicture(plate, "stage-node-now").Fill(-4).Inactive();
   item.fadePreview = AddPicture(plate, icon).Fill(12);
   item.fadePreview->Tint = Faded;

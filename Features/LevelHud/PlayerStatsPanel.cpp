@@ -10,7 +10,7 @@ namespace Game::inline LevelHud {
 
 void PlayerStatsPanel::Build() {
   showDuration = hideDuration = 0.2f;
-  UIRect& row = AddRow(Object(), {.spacing = 24}).Top(52);
+  UIRect& row = AddRow(Object(), {.spacing = 24}).Top(450);
   auto addValue = [&](std::string_view icon) { return AddValue(row, icon, "").Object().FindBelow<UIText>(); };
   HealthText = *addValue("icons/heart");
   AttackText = *addValue("icons/attack");

@@ -5,10 +5,15 @@
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/HeroSkins/SkinRewardResultController.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
+#include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
+#include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
+#include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
+#include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
@@ -100,6 +105,7 @@ class Visit {
     LookAt("notice");
     Get<IAttackMultService>().ExecuteMult();
     LookAt("multiplier");
+    Passengers();
 
     InGame<ILevelProgressService>()->ChangeStageIndex(1);
     InGame<ITowerHolder>()->Tower->TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f));
@@ -108,6 +114,48 @@ class Visit {
     Tap(Localization::Revive::REVIVE);
     LookAt("film");
     _player.Press(Key::Back);
+  }
+
+  // Nothing opens these windows yet, so they are filled here.
+  void Passengers() {
+    const ResolvedHeroLook hero = Get<IHeroSkinService>().Resolve({});
+    auto& station = Open<SocialPassengerChoicePanelView>(ViewName::SocialPassengerChoicePanel);
+    for (const char* name : {"Ada", "Marlowe the Second", "Quill"}) {
+      SocialPassengerCard& card = station.AddCard();
+      card.lookView->SetLook(hero);
+      card.nicknameText->SetText(name);
+      card.dmgText->SetText("1.2K");
+    }
+    station.levelProgress->Initialize();
+    LookAtAndHide("station", station);
+
+    auto& full = Open<PassengerChoicePanelView>(ViewName::PassengerChoicePanel);
+    for (const char* face :
+         {"", "icons/face-angel", "icons/face-medic", "icons/face-thor", "icons/face-ninja"}) {
+      ChosenItem& item = full.AddItem();
+      item.SetBack(*face ? PassengerType::angel : PassengerType::shooter,
+                   Get<IIconService>().GetRarityColorConfig(2));
+      item.lookView->SetPortrait(*face ? std::nullopt : std::optional(hero), face);
+    }
+    LookAtAndHide("passenger choice", full);
+
+    auto& compared = Open<PassengerComparePopUp>(ViewName::PassengerComparePopUp);
+    for (auto* side : {&compared.passengerA, &compared.passengerB}) {
+      side->lookView->SetLook(hero);
+      side->name->SetText("Marlowe the Second");
+      side->rarityText->SetText("Common");
+      side->desc->SetText(Text(Localization::Passengers::SOCIAL_SKILL_DESCRIPTION));
+    }
+    LookAtAndHide("passenger swap", compared);
+
+    auto& abilities = Open<PassengerAbilityChoicePanelView>(ViewName::PassengerAbilityChoicePanel);
+    for (const char* icon : {"icons/buff-heal", "icons/buff-dodge", "icons/buff-def"}) {
+      PassengerAbilityCardView& card = abilities.AddCard(icon);
+      card.nameText->SetText("Steady hand");
+      card.descText->SetText(Text(Localization::Passengers::SOCIAL_SKILL_DESCRIPTION));
+    }
+    LookAtAndHide("passenger ability", abilities);
+    LookAtAndHide("train stats", Open<PlayerStatsPanel>(ViewName::PlayerStatsPanel));
   }
 
   void Results() {
@@ -137,6 +185,16 @@ class Visit {
   template <class T>
   T& Get() {
     return _player.Services().Get<T>();
+  }
+  template <class Window>
+  Window& Open(ViewName name) {
+    auto& window = *Get<IViewService>().GetView<Window>(*Container::Game(), name);
+    window.Show();
+    return window;
+  }
+  void LookAtAndHide(const std::string& screen, BaseWindow& window) {
+    LookAt(screen);
+    window.HideImmediately();
   }
   std::string Text(std::string_view key) { return Get<ILocalizationService>().Localize(key); }
   void Tap(std::string_view key) { _player.Tap(Text(key)); }

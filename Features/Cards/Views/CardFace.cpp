@@ -34,7 +34,6 @@ void AddFigures(UIParent card, const CardFace& face) {
 Button& AddCardPlate(UIParent parent, const CardFace& face) {
   auto rarity = Rarity(std::clamp(face.rarityIndex + 1, int(Rarity::Common), int(Rarity::Mythic)));
   UIPicture& card = AddCardFrame(parent, rarity).Size(CardSize).Name("card");
-  card.Object().Add<UIGroup>();
 
   UIPicture& art = AddCardArt(card, rarity).Left(36).Top(38).Size({ArtWidth, CardSize.y - 82});
   AddPortrait(art, face.picture, PictureSize);
@@ -62,9 +61,7 @@ Button& AddCardPlate(UIParent parent, const CardFace& face) {
     mark.SetStyle(capitals);
   }
 
-  Button& button = card.Object().Add<Button>();
-  button.SetLook(card, {});
-  return button;
+  return AsPlate(card);
 }
 
 }  // namespace Game::inline Cards

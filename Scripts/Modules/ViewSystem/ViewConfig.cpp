@@ -10,6 +10,10 @@
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
+#include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
+#include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
+#include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
 #include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindow.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
@@ -42,6 +46,12 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>},
       {ViewName::PausePanel, ViewHolderType::Popups, BuildItem<PausePanel>},
       {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>},
+      {ViewName::PassengerChoicePanel, ViewHolderType::Popups, BuildItem<PassengerChoicePanelView>},
+      {ViewName::PassengerAbilityChoicePanel, ViewHolderType::Popups,
+       BuildItem<PassengerAbilityChoicePanelView>},
+      {ViewName::SocialPassengerChoicePanel, ViewHolderType::Popups,
+       BuildItem<SocialPassengerChoicePanelView>},
+      {ViewName::PassengerComparePopUp, ViewHolderType::Popups, BuildItem<PassengerComparePopUp>},
       {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
       {ViewName::SavesNotice, ViewHolderType::Popups, BuildItem<SavesNoticePopUp>},
       {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>},

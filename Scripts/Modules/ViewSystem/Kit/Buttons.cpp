@@ -74,6 +74,13 @@ Button& AddPricePlate(UIParent parent, ButtonKind kind, std::string_view icon, s
   return button;
 }
 
+Button& AsPlate(UIPicture& picture) {
+  picture.Object().Add<UIGroup>();
+  Button& button = picture.Object().Add<Button>();
+  button.SetLook(picture, {});
+  return button;
+}
+
 UIText& TextOn(const BaseButton& button, size_t line) {
   return *button.Object().FindAllBelow<UIText>(Search::WithInactive).at(line);
 }

@@ -19,6 +19,8 @@ Button& AddActionPlate(UIParent parent, ButtonKind kind, std::string_view icon, 
                        std::string_view line, float letters);
 Button& AddPricePlate(UIParent parent, ButtonKind kind, std::string_view icon, std::string_view price,
                       float letters);
+// Any picture, pressed as a whole.
+Button& AsPlate(UIPicture& picture);
 
 template <class Item>
 Item& MakeItem(Button& button) {
@@ -48,6 +50,11 @@ template <class Item = BaseButton>
 Item& AddPriceButton(UIParent parent, ButtonKind kind, std::string_view icon, std::string_view price,
                      float letters = 44) {
   return MakeItem<Item>(AddPricePlate(parent, kind, icon, price, letters));
+}
+// A picture, and what is added to it.
+template <class Item = BaseButton>
+Item& MakeButton(UIPicture& picture) {
+  return MakeItem<Item>(AsPlate(picture));
 }
 
 // What is written on a button, for who changes it later.

@@ -88,9 +88,7 @@ UIRect& AddActions(UIParent panel) {
 
 BaseButton& AddToggle(UIParent parent) {
   UIPicture& off = AddPicture(parent, "toggle-off").Name("toggle");
-  off.Object().Add<UIGroup>();
-  off.Object().Add<Button>().SetLook(off, {});
-  auto& toggle = off.Object().Add<BaseButton>();
+  auto& toggle = MakeButton(off);
   AddHitArea(off).FillY().Height(TouchHeight);
   toggle.onStateObjects = {AddPicture(off, "toggle-on").Object()};
   return toggle;
