@@ -57,6 +57,18 @@ bool Differ(const Shape& a, const Shape& b) {
   return false;
 }
 
+std::unique_ptr<b2World> MakeWorld(b2ContactFilter& filter) {
+  auto world = std::make_unique<b2World>(b2Vec2(0, -Gravity));
+  world->SetContactFilter(&filter);
+  world->SetAllowSleeping(false);
+  // It would find what a body passes within one step. Here nothing is so fast, and it costs a fifth of the
+  // step.
+  world->SetContinuousPhysics(false);
+  b2BodyDef ground;
+  world->CreateBody(&ground);
+  return world;
+}
+
 }  // namespace
 
 void LayerRules::LetTouch(std::string_view a, std::string_view b) {
@@ -88,16 +100,9 @@ struct Physics::Tree : b2DynamicTree {
 
 Physics::Physics()
     : _filter(std::make_unique<Filter>(_rules)),
-      _world(std::make_unique<b2World>(b2Vec2(0, -Gravity))),
-      _trees(std::make_unique<Tree[]>(Layers::Most)) {
-  _world->SetContactFilter(_filter.get());
-  _world->SetAllowSleeping(false);
-  // It would find what a body passes within one step. Here nothing is so fast, and it costs a fifth of the
-  // step.
-  _world->SetContinuousPhysics(false);
-  b2BodyDef ground;
-  _ground = _world->CreateBody(&ground);
-}
+      _world(MakeWorld(*_filter)),
+      _ground(_world->GetBodyList()),
+      _trees(std::make_unique<Tree[]>(Layers::Most)) {}
 
 Physics::~Physics() = default;
 
@@ -144,6 +149,11 @@ void Physics::Remove(Body& body) {
 }
 
 void Physics::Add(Collider& collider) {
+  // Who comes after everybody has gone finds a new world: the old one would push a crowd in another order.
+  if (_world->GetBodyCount() == 1 && !_ground->GetFixtureList()) {
+    _world = MakeWorld(*_filter);
+    _ground = _world->GetBodyList();
+  }
   collider._number = ++_lastNumber;
   AddToTree(collider);
   Attach(collider);

@@ -70,8 +70,7 @@ TEST(RoundsTest, BulletsMayOutliveTheirGunsAndTheirLevel) {
 }
 
 // How a fight goes, to the last bit.
-std::string PlayFight(uint64_t seed) {
-  Player player({}, seed);
+std::string PlayFight(Player& player) {
   player.Tap("Start");
   std::string course;
   for (int i = 0; i < 12; ++i) {
@@ -87,6 +86,31 @@ std::string PlayFight(uint64_t seed) {
     course += "\n";
   }
   return course;
+}
+
+std::string PlayFight(uint64_t seed) {
+  Player player({}, seed);
+  return PlayFight(player);
+}
+
+// Earlier runs leave nothing that a later one feels, except in the save: the very first one finds none.
+TEST(RoundsTest, ALaterRunGoesLikeTheFirst) {
+  Player player;
+  std::string first;
+  for (int round = 0; round < 12; ++round) {
+    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    player.Services().Get<IEnergyService>().Add(5, true);
+    player.World().Dice().Seed(3);
+    player.World().LooksDice().Seed(4);
+    std::string course = PlayFight(player);
+    if (round <= 1) first = course;
+    ASSERT_EQ(course, first) << round;
+    player.Press(Key::Back);
+    player.Tap("Leave");
+    player.Tap("Confirm");
+    player.WaitFor("the result", [&] { return player.Sees("Confirm"); });
+    player.Tap("Confirm");
+  }
 }
 
 TEST(RoundsTest, TheSameSeedAndTapsGiveTheSameFight) {

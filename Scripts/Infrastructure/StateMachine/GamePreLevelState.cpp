@@ -1,5 +1,6 @@
 #include "Scripts/Infrastructure/StateMachine/GamePreLevelState.hpp"
 
+#include "Engine/World/World.hpp"
 #include "Features/Energy/EnergyShortageNotice.hpp"
 #include "Features/LevelCamera/ParallaxController.hpp"
 #include "Features/LevelHud/LevelProgressBaseUI.hpp"
@@ -107,6 +108,7 @@ void GamePreLevelState::UnSubscribe() {
 // ---- a new run
 
 Task<> GamePreLevelState::StartLevel(bool isFirstLevelAutoStart) {
+  World::Current().Clock().ForgiveNextFrame();
   if (!_energyService->TrySpendForStart()) {
     if (isFirstLevelAutoStart) co_await ShowLobby();
     EnergyShortageNotice::ShowAbove(_preLevelPanel->StartButton->Object());
