@@ -6,7 +6,6 @@
 namespace Engine {
 
 void Clock::BeginFrame(float seconds) {
-  // The steps begin anew too, so that a run doesn't depend on the time before it.
   if (_forgive) seconds = FrameLength, _stepDebt = 0;
   _forgive = false;
   _unscaledSeconds = std::clamp(seconds, 0.0f, LongestFrame);

@@ -14,7 +14,8 @@ class Clock {
   void BeginFrame(float seconds);
   // True as long as a physics step is due in this frame. The step counts as taken.
   bool TakeStep();
-  // The next frame counts as 1/60 s, however long it really takes. For frames that load something.
+  // The next frame counts as 1/60 s, however long it really takes, and the physics steps begin anew with it.
+  // For frames that load something, and for the start of a run.
   void ForgiveNextFrame() { _forgive = true; }
   bool ForgivesNextFrame() const { return _forgive; }
 

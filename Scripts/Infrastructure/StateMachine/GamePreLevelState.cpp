@@ -108,7 +108,7 @@ void GamePreLevelState::UnSubscribe() {
 // ---- a new run
 
 Task<> GamePreLevelState::StartLevel(bool isFirstLevelAutoStart) {
-  World::Current().Clock().ForgiveNextFrame();
+  World::Current().Clock().ForgiveNextFrame();  // so a run doesn't depend on the time before it
   if (!_energyService->TrySpendForStart()) {
     if (isFirstLevelAutoStart) co_await ShowLobby();
     EnergyShortageNotice::ShowAbove(_preLevelPanel->StartButton->Object());
