@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <type_traits>
 #include <utility>
 
@@ -55,11 +56,27 @@ class Owner {
   T* _object = nullptr;
 };
 
+// Stands for a life, and tells whether it lasts. The answers for all lives lie close together, so that asking
+// for a whole crowd stays within the processor's cache.
+class LifeMark {
+ public:
+  bool Lasts() const { return _rounds[_slot] == _round; }
+
+ private:
+  friend class Life;
+  static LifeMark Begin();
+  void End() const;
+
+  static constinit const uint32_t* _rounds;  // by slot: counts up at each end, then the slot serves again
+  uint32_t _slot = 0, _round = 0;            // as it is made, it stands for none
+};
+
 // The life of one object, as seen by those who may outlive it: references become empty and tasks end
 // when it is over. Nobody but the object's maker ends it.
 class Life final : public Counted {
  public:
-  bool IsOver() const { return _over; }
+  bool IsOver() const { return !_mark.Lasts(); }
+  LifeMark Mark() const { return _mark; }
   // Ends the object's tasks. Called before its destructor, while all its members still stand.
   void End();
 
@@ -73,7 +90,7 @@ class Life final : public Counted {
   friend class TaskCore;
   TaskCore* _tasks = nullptr;
   Owner<WaitCore> _whenOver;
-  bool _over = false;
+  const LifeMark _mark = LifeMark::Begin();
 };
 
 // The base of what can be kept in a Ref: scene objects, components, and whoever wants it.
@@ -121,13 +138,15 @@ class Ref {
  public:
   Ref() = default;
   Ref(std::nullptr_t) {}
-  Ref(T* object) : _object(object), _life(object ? Lives::Of(*object) : nullptr) {}
+  Ref(T* object) : _object(object) {
+    if (const Life* life = object ? Lives::Of(*object) : nullptr) _life = life->Mark();
+  }
   Ref(T& object) : Ref(&object) {}
   template <class U>
     requires std::is_convertible_v<U*, T*>
-  Ref(const Ref<U>& o) : Ref(o.Get()) {}
+  Ref(const Ref<U>& o) : _object(o.Get()), _life(o._life) {}
 
-  T* Get() const { return _life && !_life->IsOver() ? _object : nullptr; }
+  T* Get() const { return _life.Lasts() ? _object : nullptr; }
   T* operator->() const { return Get(); }
   T& operator*() const { return *Get(); }
   explicit operator bool() const { return Get() != nullptr; }
@@ -136,8 +155,10 @@ class Ref {
   bool operator==(std::nullptr_t) const { return Get() == nullptr; }
 
  private:
+  template <class U>
+  friend class Ref;
   T* _object = nullptr;
-  Owner<Life> _life;
+  LifeMark _life;
 };
 
 }  // namespace Engine
