@@ -10,27 +10,31 @@ void Animated::On(std::string_view event, std::function<void(const ClipEvent&)> 
 }
 
 void Animated::Created() {
-  for (auto& [name, clip] : _set.clips) Bind(name);
+  for (const std::string& part : _set.parts) Parts().Find(part);
+  _knowsOwnParts = true;
 }
 
-PosedParts& Animated::Parts() {
-  if (!_parts) _parts.emplace(Object());
-  return *_parts;
-}
-
-BoundClip* Animated::Bind(std::string_view name, const AnimationSet* instead) {
-  const Clip* clip = instead ? instead->FindClip(name) : nullptr;
-  if (!clip) clip = _set.FindClip(name);
-  if (size_t slash = name.find('/'); !clip && slash != std::string_view::npos)
-    clip = AnimationSet::Find(name.substr(0, slash)).FindClip(name.substr(slash + 1));
+BoundClip Animated::Bind(std::string_view name, const AnimationSet* instead) {
+  const AnimationSet* set = instead && instead->FindClip(name) ? instead : &_set;
+  const Clip* clip = set->FindClip(name);
+  if (size_t slash = name.find('/'); !clip && slash != std::string_view::npos) {
+    set = &AnimationSet::Find(name.substr(0, slash));
+    clip = set->FindClip(name.substr(slash + 1));
+  }
   if (!clip) {
     Console::Error("The animations {} have no clip called {}", _set.name, name);
-    return nullptr;
+    return {};
   }
-  for (auto& bound : _clips)
-    if (&bound->Get() == clip) return bound.get();
-  _clips.push_back(std::make_unique<BoundClip>(*clip, Parts()));
-  return _clips.back().get();
+  if (set == &_set && _knowsOwnParts) return BoundClip(*clip);
+
+  std::vector<int>& indexes = _indexes[set];
+  indexes.resize(set->parts.size(), -1);
+  auto find = [&](int part) {
+    if (int& index = indexes[size_t(part)]; index < 0) index = Parts().Find(set->parts[size_t(part)]);
+  };
+  for (const Clip::Track& track : clip->tracks) find(track.part);
+  for (const Clip::PictureKey& key : clip->pictures) find(key.part);
+  return BoundClip(*clip, indexes.data());
 }
 
 float Animated::FrameSeconds() const {

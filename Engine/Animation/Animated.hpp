@@ -1,7 +1,6 @@
 #pragma once
 #include <concepts>
 #include <functional>
-#include <memory>
 #include <optional>
 
 #include "Engine/Animation/AnimationSet.hpp"
@@ -34,15 +33,16 @@ class Animated : public Component {
 
   const AnimationSet& Animations() const { return _set; }
   // A clip of the set, or of another: "effects/shine". Logs and gives nothing when there is none.
-  BoundClip* Bind(std::string_view clip, const AnimationSet* instead = nullptr);
-  PosedParts& Parts();
+  BoundClip Bind(std::string_view clip, const AnimationSet* instead = nullptr);
+  PosedParts& Parts() { return _parts ? *_parts : _parts.emplace(Object(), _set.parts); }
   float FrameSeconds() const;
   void Raise(const ClipEvent& event);
 
  private:
   const AnimationSet& _set;
   std::optional<PosedParts> _parts;
-  std::vector<std::unique_ptr<BoundClip>> _clips;
+  OrderedMap<const AnimationSet*, std::vector<int>> _indexes;  // of the parts of other sets
+  bool _knowsOwnParts = false;
   OrderedMap<std::string, Event<const ClipEvent&>> _events;
 };
 

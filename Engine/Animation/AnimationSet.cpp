@@ -31,7 +31,7 @@ void ReadSet(const DataReader& from, void* value) {
     for (size_t i = 0; i < clips->Count(); ++i) {
       DataReader clip = (*clips)[i];
       std::string name(clip.Key());
-      set.clips.insert_or_assign(name, ReadClip(clip, name, rules));
+      set.clips.insert_or_assign(name, ReadClip(clip, name, rules, set.parts));
     }
 }
 

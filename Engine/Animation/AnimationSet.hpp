@@ -21,13 +21,14 @@ struct FigureJoint {
 //
 //   "mirrored": true                      its clips are written as if it looked right, like the crew
 //   "joints": {"torso": {"at": [0, 36], "allBut": ["leg-front", "leg-back"]}}
-//   "upright": ["leg-front", "leg-back"]  count from hanging straight below the middle, not from how they
-//   rest "clips": {"walk": ..., "strike": ...} see Clip.hpp "layers": [...]                       see
-//   StateMachine.hpp
+//   "upright": ["leg-front", "leg-back"]  these count from hanging straight below the middle
+//   "clips": {"walk": ..., "strike": ...} see Clip.hpp
+//   "layers": [...]                       see StateMachine.hpp
 struct AnimationSet {
   std::string name;
   std::vector<FigureJoint> joints;  // inner ones before those around them
   std::map<std::string, Clip, std::less<>> clips;
+  std::vector<std::string> parts;  // that the clips move
   std::vector<AnimationLayer> layers;
   std::vector<ParameterStart> parameters;  // of the layers
 

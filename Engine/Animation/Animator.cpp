@@ -71,7 +71,7 @@ void Animator::SetLayerWeight(std::string_view name, float weight) {
 
 void Animator::CrossFade(std::string_view state, float part) {
   const Layer* layer = FindLayerOf(state);
-  Enter(state, layer && layer->clip ? layer->clip->Get().length * part : 0, 0);
+  Enter(state, layer && layer->clip ? layer->clip->length * part : 0, 0);
 }
 
 void Animator::Enter(std::string_view state, float fade, float progress) {
@@ -90,7 +90,7 @@ void Animator::Enter(Layer& layer, std::string_view state, float fade, float pro
   for (auto& [name, rules] : layer.data->states)
     if (name == state) layer.state = name, layer.rules = &rules;
   layer.clip = Bind(layer.rules->clip, _clipsInstead);
-  layer.time = {layer.clip ? double(progress) * layer.clip->Get().length : 0};
+  layer.time = {layer.clip ? double(progress) * layer.clip->length : 0};
   layer.fade = layer.fadeLeft = fade;
   ++layer.entries;
 }
@@ -104,7 +104,7 @@ void Animator::UseClips(std::string_view set) {
 Animator::Moment Animator::Now(std::string_view name) const {
   const Layer* layer = FindLayer(name);
   if (!layer || !layer->clip) return {};
-  float length = layer->clip->Get().length;
+  float length = layer->clip->length;
   return {layer->state, length, float(layer->time.seconds / length), layer->fadeLeft > 0};
 }
 
@@ -128,7 +128,7 @@ void Animator::Advance(Layer& layer, double seconds) {
       Raise(event);
       return IsActive() && layer.entries == entries;
     };
-    bool stays = layer.time.Advance(layer.clip->Get(), step, std::ref(raise));
+    bool stays = layer.time.Advance(*layer.clip, step, std::ref(raise));
     if (!IsActive()) return;
     if (!stays) ++changes, step = layer.eventAt - begin;
     double passed = speed == 0 ? seconds : step / speed;
@@ -155,7 +155,7 @@ bool Animator::Change(Layer& layer) {
 // Seconds until a way out of the state opens: 0 where it is open. In a loop that is one moment of each round.
 double Animator::Opens(const Layer& layer, const StateChange& change) const {
   if (change.after <= 0 || !layer.clip) return 0;
-  const Clip& clip = layer.clip->Get();
+  const Clip& clip = *layer.clip;
   double way = change.after * clip.length - layer.time.seconds;
   if (clip.loop) way += std::max(0.0, std::ceil((-way - Tolerance) / clip.length)) * clip.length;
   return way > Tolerance ? way : 0;
@@ -183,7 +183,7 @@ double Animator::NextChange(const Layer& layer, double step) const {
 // Adds what a layer shows now to a pose.
 void Animator::PoseLayer(const Layer& layer, Pose& pose) {
   if (!layer.clip) return;
-  layer.clip->Pose(layer.time.Seconds(layer.clip->Get()), Parts(), pose);
+  layer.clip.Pose(layer.time.Seconds(*layer.clip), Parts(), pose);
   if (layer.fadeLeft <= 0) return;
   static const PartPose rest;
   float part = Eased(Ease::InOutSine, layer.fadeLeft / layer.fade);

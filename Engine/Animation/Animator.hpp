@@ -61,7 +61,7 @@ class Animator final : public Animated {
     float weight = 1;
     std::string_view state;
     const AnimationState* rules = nullptr;
-    BoundClip* clip = nullptr;
+    BoundClip clip;
     ClipTime time;
     float fade = 0, fadeLeft = 0;  // seconds
     Pose before;                   // when the fade began

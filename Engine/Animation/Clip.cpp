@@ -1,5 +1,6 @@
 #include "Engine/Animation/Clip.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Engine/Data/JsonMath.hpp"
@@ -30,7 +31,8 @@ struct Line {
 
 class Reader {
  public:
-  Reader(Clip& clip, const ClipRules& rules) : _clip(clip), _rules(rules) {}
+  Reader(Clip& clip, const ClipRules& rules, std::vector<std::string>& parts)
+      : _clip(clip), _rules(rules), _parts(parts) {}
 
   void Read(const DataReader& from) {
     if (!from.IsObject()) return from.Expected("a clip");
@@ -116,7 +118,7 @@ class Reader {
   void AddPicture(const DataReader& from, std::string_view part, float at) {
     std::string name;
     ReadData(from, name);
-    _clip.pictures.push_back({at, std::string(part), &Pictures::Find(name)});
+    _clip.pictures.push_back({at, Number(part), &Pictures::Find(name)});
   }
 
   void ReadEvent(const DataReader& from) {
@@ -128,6 +130,12 @@ class Reader {
     _clip.length = std::max(_clip.length, event.at);
     _clip.events.push_back(event);
     std::sort(_clip.events.begin(), _clip.events.end(), [](auto& a, auto& b) { return a.at < b.at; });
+  }
+
+  int Number(std::string_view part) {
+    auto index = std::ranges::find(_parts, part) - _parts.begin();
+    if (index == std::ssize(_parts)) _parts.emplace_back(part);
+    return int(index);
   }
 
   std::vector<Curve::Key>& Keys(std::string_view part, Channel channel) {
@@ -162,7 +170,8 @@ class Reader {
     if (line.channel == Channel::Shown) keys = Stepped(keys, _clip.loop);
     bool upright = (line.channel == Channel::Turn || line.channel == Channel::MoveX) &&
                    std::find(_rules.upright.begin(), _rules.upright.end(), line.part) != _rules.upright.end();
-    _clip.tracks.push_back({line.part, line.channel, upright, Curve(keys, _clip.loop ? _clip.length : 0)});
+    _clip.tracks.push_back(
+        {Number(line.part), line.channel, upright, Curve(keys, _clip.loop ? _clip.length : 0)});
   }
 
   // Each value holds until the next key.
@@ -179,35 +188,30 @@ class Reader {
 
   Clip& _clip;
   const ClipRules& _rules;
+  std::vector<std::string>& _parts;
   std::vector<Line> _lines;
 };
 
 }  // namespace
 
-Clip ReadClip(const DataReader& from, std::string name, const ClipRules& rules) {
+Clip ReadClip(const DataReader& from, std::string name, const ClipRules& rules,
+              std::vector<std::string>& parts) {
   Clip clip;
   clip.name = std::move(name);
-  Reader(clip, rules).Read(from);
+  Reader(clip, rules, parts).Read(from);
   return clip;
 }
 
-BoundClip::BoundClip(const Clip& clip, PosedParts& parts) : _clip(&clip) {
-  _trackParts.reserve(clip.tracks.size());
-  for (const Clip::Track& track : clip.tracks) _trackParts.push_back(parts.Find(track.part));
-  for (const Clip::PictureKey& key : clip.pictures) _pictureParts.push_back(parts.Find(key.part));
-}
-
 void BoundClip::Pose(float time, const PosedParts& parts, Engine::Pose& pose) const {
-  if (_trackParts.empty() && _pictureParts.empty()) return;
-  pose.resize(parts.Count());
-  for (size_t i = 0; i < _trackParts.size(); ++i) {
-    const Clip::Track& track = _clip->tracks[i];
+  auto indexOf = [this](int part) { return _indexes ? _indexes[part] : part; };
+  for (const Clip::Track& track : _clip->tracks) {
+    int part = indexOf(track.part);
     float value = track.curve.At(time);
-    pose[size_t(_trackParts[i])].Set(
-        track.channel, track.upright ? value - parts.FromUpright(_trackParts[i], track.channel) : value);
+    pose[size_t(part)].Set(track.channel,
+                           track.upright ? value - parts.FromUpright(part, track.channel) : value);
   }
-  for (size_t i = 0; i < _pictureParts.size(); ++i)
-    if (_clip->pictures[i].at <= time) pose[size_t(_pictureParts[i])].picture = _clip->pictures[i].picture;
+  for (const Clip::PictureKey& key : _clip->pictures)
+    if (key.at <= time) pose[size_t(indexOf(key.part))].picture = key.picture;
 }
 
 bool ClipTime::Advance(const Clip& clip, double by, const std::function<bool(const ClipEvent&)>& raise) {

@@ -38,14 +38,14 @@ struct ClipEvent {
 // in the second half as well goes its own way.
 struct Clip {
   struct Track {
-    std::string part;
+    int part;  // among those of its set
     Channel channel;
     bool upright;  // counts from hanging straight down from the middle, not from how the part rests
     Curve curve;
   };
   struct PictureKey {
     float at;
-    std::string part;
+    int part;
     const Picture* picture;
   };
 
@@ -63,20 +63,26 @@ struct ClipRules {
   std::vector<std::string> upright;  // legs: their turns and moves count from straight below the middle
 };
 
-Clip ReadClip(const DataReader& from, std::string name, const ClipRules& rules);
+// The parts that it names are added to `parts`, unless they are there.
+Clip ReadClip(const DataReader& from, std::string name, const ClipRules& rules,
+              std::vector<std::string>& parts);
 
-// A clip that moves the parts of one figure.
+// A clip that moves the parts of one figure, or none.
 class BoundClip {
  public:
-  BoundClip(const Clip& clip, PosedParts& parts);
+  BoundClip() = default;
+  // A clip of another set needs the figure's index for each part of that set.
+  explicit BoundClip(const Clip& clip, const int* indexes = nullptr) : _clip(&clip), _indexes(indexes) {}
 
-  const Clip& Get() const { return *_clip; }
+  explicit operator bool() const { return _clip != nullptr; }
+  const Clip& operator*() const { return *_clip; }
+  const Clip* operator->() const { return _clip; }
   // Adds what the clip shows at this time to a pose.
   void Pose(float time, const PosedParts& parts, Engine::Pose& pose) const;
 
  private:
-  const Clip* _clip;
-  std::vector<int> _trackParts, _pictureParts;
+  const Clip* _clip = nullptr;
+  const int* _indexes = nullptr;
 };
 
 // Where a clip stands in time. Its events are raised as it passes them, each once, however long a frame is.

@@ -9,7 +9,7 @@ Wait ClipPlayer::Play(std::string_view clip) {
 
 Wait ClipPlayer::Play() {
   if (!_clip || !IsActive()) return Wait();
-  if (_time.IsOver(_clip->Get())) Rewind();
+  if (_time.IsOver(*_clip)) Rewind();
   if (!_over || _over->IsOver()) _over = Owner<WaitCore>(new WaitCore);
   _playing = true;
   Show();
@@ -43,13 +43,13 @@ void ClipPlayer::SetProgress(float progress) {
 void ClipPlayer::EveryFrame() {
   if (!_playing) return;
   int turns = _turns;
-  bool stays = _time.Advance(_clip->Get(), FrameSeconds(), [this, turns](const ClipEvent& event) {
+  bool stays = _time.Advance(*_clip, FrameSeconds(), [this, turns](const ClipEvent& event) {
     Raise(event);
     return _turns == turns;
   });
   if (!stays) return;
   Show();
-  if (!_time.IsOver(_clip->Get())) return;
+  if (!_time.IsOver(*_clip)) return;
   _playing = false;
   Owner<WaitCore> over = std::exchange(_over, {});
   over->Finish();
@@ -58,7 +58,7 @@ void ClipPlayer::EveryFrame() {
 void ClipPlayer::Show() {
   if (!_clip) return;
   _pose.assign(Parts().Count(), {});
-  _clip->Pose(_time.Seconds(_clip->Get()), Parts(), _pose);
+  _clip.Pose(_time.Seconds(*_clip), Parts(), _pose);
   Parts().Show(_pose);
 }
 

@@ -24,7 +24,7 @@ class ClipPlayer final : public Animated {
   void Rewind();  // to the start; it goes on playing if it does
   void Stop();    // leaves the parts as they are
   bool IsPlaying() const { return _playing; }
-  float Length() const { return _clip ? _clip->Get().length : 0; }  // seconds
+  float Length() const { return _clip ? _clip->length : 0; }  // seconds
   // Shows a part of the clip, from 0 to 1: for those that shouldn't run alike on all objects.
   void SetProgress(float progress);
 
@@ -35,7 +35,7 @@ class ClipPlayer final : public Animated {
  private:
   void Show();
 
-  BoundClip* _clip = nullptr;
+  BoundClip _clip;
   ClipTime _time;
   Pose _pose;
   Owner<WaitCore> _over;

@@ -1,5 +1,6 @@
 #include "Engine/Animation/Pose.hpp"
 
+#include <algorithm>
 #include <bit>
 
 #include "Engine/Graphics/ScreenFit.hpp"
@@ -22,9 +23,9 @@ constexpr uint16_t MoveBits = Bits({Channel::MoveX, Channel::MoveY}), TurnBits =
 
 SceneObject* FindBelow(SceneObject& object, std::string_view name) {
   for (size_t i = 0; i < object.ChildCount(); ++i) {
-    if (object.Child(i).IsBeingDestroyed()) continue;
-    if (object.Child(i).Name == name) return &object.Child(i);
-    if (SceneObject* found = FindBelow(object.Child(i), name)) return found;
+    SceneObject& child = object.Child(i);
+    SceneObject* found = child.Name == name ? &child : FindBelow(child, name);
+    if (found && !found->IsBeingDestroyed()) return found;
   }
   return nullptr;
 }
@@ -83,27 +84,26 @@ void PartPose::Blend(const PartPose& other, float weight) {
   if (other.picture && weight >= 0.5f) picture = other.picture;
 }
 
-int PosedParts::Find(std::string_view name) {
-  for (size_t i = 0; i < _names.size(); ++i)
-    if (_names[i] == name) return int(i);
-  Part part;
-  if (SceneObject* object = name == "figure" ? &_root : FindBelow(_root, name)) {
-    part.object = object;
-    part.unit = UnitOf(*object);
-    part.position = object->LocalPosition();
-    part.scale = object->LocalScale();
-    part.angle = object->LocalAngle();
-    part.active = object->IsActive();
-  }
-  _parts.push_back(std::move(part));
-  _names.emplace_back(name);
-  _colors.emplace_back();
-  return int(_parts.size()) - 1;
+PosedParts::PosedParts(SceneObject& root, const std::vector<std::string>& names)
+    : _root(root), _parts(names.size()), _details(names.size()) {
+  for (size_t i = 0; i < names.size(); ++i) _details[i].name = names[i];
 }
 
-float PosedParts::FromUpright(int index, Channel channel) const {
-  const Part& part = _parts[size_t(index)];
-  return channel == Channel::Turn ? part.angle : part.unit > 0 ? part.position.x / part.unit : 0;
+int PosedParts::Find(std::string_view name) {
+  auto index = size_t(std::ranges::find(_details, name, &Details::name) - _details.begin());
+  if (index == _parts.size()) {
+    _parts.emplace_back();
+    _details.emplace_back().name = name;
+  }
+  if (std::exchange(_details[index].wasLookedFor, true)) return int(index);
+  if (SceneObject* object = name == "figure" ? &_root : FindBelow(_root, name))
+    _parts[index] = {.object = object,
+                     .unit = UnitOf(*object),
+                     .position = object->LocalPosition(),
+                     .scale = object->LocalScale(),
+                     .angle = object->LocalAngle(),
+                     .active = object->IsActive()};
+  return int(index);
 }
 
 void PosedParts::Show(const Pose& pose) {
@@ -112,10 +112,9 @@ void PosedParts::Show(const Pose& pose) {
     Part& part = _parts[i];
     const PartPose& to = i < pose.size() ? pose[i] : rest;
     auto changed = uint16_t(part.touched | to.touched);
-    if (part.object && (changed || part.picture || to.picture)) {
-      ShowPlace(part, to, changed);
-      ShowLooks(part, _colors[i], to, changed);
-    }
+    if (changed && part.object) ShowPlace(part, to, changed);
+    if ((changed & ColorBits || part.hasOtherPicture || to.picture) && part.object)
+      ShowLooks(part, _details[i], to, changed);
     part.touched = to.touched;
   }
 }
@@ -135,17 +134,18 @@ void PosedParts::ShowPlace(const Part& part, const PartPose& pose, uint16_t chan
   }
 }
 
-void PosedParts::ShowLooks(Part& part, Color& color, const PartPose& pose, uint16_t changed) {
+void PosedParts::ShowLooks(Part& part, Details& before, const PartPose& pose, uint16_t changed) {
   SceneObject& object = *part.object;
-  if (pose.picture && !part.picture) part.picture = PictureOf(object);
-  if (pose.picture || part.picture) SetPictureOf(object, pose.picture ? pose.picture : part.picture);
-  if (!pose.picture) part.picture = nullptr;
+  if (pose.picture && !part.hasOtherPicture) before.picture = PictureOf(object);
+  if (pose.picture || part.hasOtherPicture)
+    SetPictureOf(object, pose.picture ? pose.picture : before.picture);
+  part.hasOtherPicture = pose.picture != nullptr;
 
   if (!(changed & ColorBits)) return;
-  if (!(part.touched & ColorBits)) color = ColorOf(object);
+  if (!(part.touched & ColorBits)) before.color = ColorOf(object);
   auto value = [&](Channel channel) { return pose.values[size_t(channel)]; };
-  SetColorOf(object, color * Color{value(Channel::Red), value(Channel::Green), value(Channel::Blue),
-                                   value(Channel::Alpha)});
+  SetColorOf(object, before.color * Color{value(Channel::Red), value(Channel::Green), value(Channel::Blue),
+                                          value(Channel::Alpha)});
 }
 
 }  // namespace Engine

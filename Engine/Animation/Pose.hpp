@@ -41,14 +41,18 @@ using Pose = std::vector<PartPose>;
 // The parts of a figure, or of anything else: objects that are found below it by name. "figure" is itself.
 class PosedParts {
  public:
-  explicit PosedParts(SceneObject& root) : _root(root) {}
+  // These names have the first indexes in poses. All names must outlive the parts.
+  PosedParts(SceneObject& root, const std::vector<std::string>& names);
 
-  // Its index in poses; the first one with the name counts. It rests as it stands when first asked for.
+  // Its index in poses; the first object with the name counts. It rests as it stands when first asked for.
   // Missing ones have an index as well, and nothing to show.
   int Find(std::string_view name);
   size_t Count() const { return _parts.size(); }
   // How a part that hangs straight down from the middle would have to turn and move to rest.
-  float FromUpright(int part, Channel channel) const;
+  float FromUpright(int index, Channel channel) const {
+    const Part& part = _parts[size_t(index)];
+    return channel == Channel::Turn ? part.angle : part.unit > 0 ? part.position.x / part.unit : 0;
+  }
 
   // Puts every part where the pose says, and back to rest what the last one touched and this one doesn't.
   void Show(const Pose& pose);
@@ -61,17 +65,22 @@ class PosedParts {
     Vec2 scale;
     float angle = 0;
     bool active = true;
+    bool hasOtherPicture = false;
     uint16_t touched = 0;
-    const Picture* picture = nullptr;  // from before the first change, as the colour
+  };
+  // What a usual frame doesn't ask for.
+  struct Details {
+    std::string_view name;
+    bool wasLookedFor = false;
+    Color color;  // from before the first change, as the picture
+    const Picture* picture = nullptr;
   };
   static void ShowPlace(const Part& part, const PartPose& pose, uint16_t changed);
-  static void ShowLooks(Part& part, Color& color, const PartPose& pose, uint16_t changed);
+  static void ShowLooks(Part& part, Details& before, const PartPose& pose, uint16_t changed);
 
   SceneObject& _root;
-  // What a usual frame doesn't ask for stands apart.
   std::vector<Part> _parts;
-  std::vector<std::string> _names;
-  std::vector<Color> _colors;
+  std::vector<Details> _details;
 };
 
 }  // namespace Engine

@@ -39,24 +39,29 @@ std::vector<Curve::Key> WithNeighbours(std::vector<Curve::Key> keys, float round
 }  // namespace
 
 Curve::Curve(const std::vector<Key>& keys, float round) : _keys(WithNeighbours(keys, round)) {
-  for (size_t i = 0; i < _keys.size(); ++i) {
+  if (_keys.empty()) return;
+  auto slopeAt = [this](size_t i) {
     bool inner = i > 0 && i + 1 < _keys.size();
-    _slopes.push_back(inner ? SmoothSlope(Slope(_keys[i - 1], _keys[i]), Slope(_keys[i], _keys[i + 1])) : 0);
+    return inner ? SmoothSlope(Slope(_keys[i - 1], _keys[i]), Slope(_keys[i], _keys[i + 1])) : 0;
+  };
+  for (size_t i = 1; i < _keys.size(); ++i) {
+    const Key &from = _keys[i - 1], &to = _keys[i];
+    float length = to.time - from.time, rise = to.value - from.value;
+    float first = length * slopeAt(i - 1), last = length * slopeAt(i);
+    _pieces.push_back({to.time, from.time, length > 0 ? 1 / length : 0, from.value, to.ease ? rise : first,
+                       3 * rise - 2 * first - last, first + last - 2 * rise, to.ease});
   }
 }
 
 float Curve::At(float time) const {
   if (_keys.empty()) return 0;
-  if (time <= _keys.front().time) return _keys.front().value;
+  if (!(time > _keys.front().time)) return _keys.front().value;
   if (time >= _keys.back().time) return _keys.back().value;
-  size_t i = 1;
-  while (_keys[i].time <= time) ++i;
-  const Key &a = _keys[i - 1], &b = _keys[i];
-  float length = b.time - a.time, t = (time - a.time) / length;
-  if (b.ease) return Lerp(a.value, b.value, Eased(*b.ease, t));
-  float t2 = t * t, t3 = t2 * t;
-  return Lerp(a.value, b.value, 3 * t2 - 2 * t3) +
-         length * ((t3 - 2 * t2 + t) * _slopes[i - 1] + (t3 - t2) * _slopes[i]);
+  const Piece* piece = _pieces.data();
+  while (time >= piece->until) ++piece;
+  float t = (time - piece->from) * piece->perSecond;
+  if (piece->ease) return piece->value + piece->a * Eased(*piece->ease, t);
+  return piece->value + t * (piece->a + t * (piece->b + t * piece->c));
 }
 
 void ReadData(const DataReader& from, Curve& curve) {

@@ -34,8 +34,14 @@ class Curve {
   const std::vector<Key>& Keys() const { return _keys; }
 
  private:
+  // The line up to a key, over the part t of its time: value + t (a + t (b + t c)), or value + a ease(t).
+  struct Piece {
+    float until, from, perSecond;
+    float value, a, b, c;
+    std::optional<Ease> ease;
+  };
   std::vector<Key> _keys;
-  std::vector<float> _slopes;  // at the keys
+  std::vector<Piece> _pieces;  // between the keys
 };
 
 void ReadData(const DataReader& from, Curve& curve);
