@@ -375,6 +375,7 @@ void Physics::Show(Body& body, const Body::Pose& pose) {
   if (body._shown == pose) return;
   if (body._shown.angle != pose.angle) body.Object().SetAngle(pose.angle);
   body.Object().MoveTo(pose.position);
+  body.Object().World();  // only who has asked for the place hears when somebody else changes it
   body._shown = pose;
 }
 

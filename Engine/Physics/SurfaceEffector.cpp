@@ -19,7 +19,7 @@ void SurfaceEffector::Disabled() {
 
 bool SurfaceEffector::Drags(const Collider& other) const {
   const Body* body = other.AttachedBody();
-  return body && body->GetKind() == Body::Kind::Dynamic && Layers.Has(other.Object().Layer());
+  return body && body->GetKind() == Body::Kind::Dynamic && Layers.Has(other._layer);
 }
 
 void SurfaceEffector::Drag(const Collider& other, Vec2 normal) const {

@@ -163,6 +163,15 @@ TEST_F(PhysicsTest, MovementLooksEvenAlthoughStepsAndFramesDiffer) {
   }
 }
 
+TEST_F(PhysicsTest, AMovingBodyGoesOnFromWhereItsObjectIsPut) {
+  Body& body = Drop("enemy", unitBox, {0, 0});
+  body.SetVelocity({1, 0});
+  world.Run(0.2f);
+  body.Object().SetPosition({50, 0});
+  world.Run(0.1f);
+  EXPECT_NEAR(body.Object().Position().x, 50.1f, 0.03f);
+}
+
 TEST_F(PhysicsTest, CrowdClimbsOverTheFirst) {
   Place("road", Shape::Edge({-50, 0}, {50, 0}), {});
   Place("road", Shape::Box({}, {1, 10}), {-1, 5});  // the train
