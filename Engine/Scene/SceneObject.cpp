@@ -7,7 +7,7 @@
 namespace Engine {
 
 SceneObject::SceneObject(Scene& scene, SceneObject* parent, std::string name)
-    : Name(std::move(name)), _parent(parent), _scene(&scene) {
+    : Name(std::move(name)), _scene(&scene), _parent(parent) {
   if (!parent) return;
   _building = parent->_building;
   _layer = parent->_layer;
@@ -42,6 +42,7 @@ std::vector<std::unique_ptr<SceneObject>>& SceneObject::Siblings() const {
 }
 
 std::unique_ptr<SceneObject> SceneObject::Release() {
+  LeaveChain();
   auto& siblings = Siblings();
   auto place = siblings.begin() + long(SiblingIndex());
   std::unique_ptr<SceneObject> self = std::move(*place);
@@ -198,13 +199,22 @@ Container* SceneObject::Services() const {
 
 // ---- place
 
-void SceneObject::PlaceChanged() {
-  // Whoever is below an old place is old as well, so the walk can stop there.
-  if (_worldIsOld) return;
+void SceneObject::ForgetPlace() const {
   _worldIsOld = true;
-  ++_placeVersion;
+  for (auto* child = std::exchange(_firstPlaced, nullptr); child;) {
+    child->_isChained = false;
+    std::exchange(child, child->_nextPlaced)->PlaceChanged();
+  }
+  if (!_isWatched) return;
   for (PlaceWatcher* watcher : _placeWatchers) watcher->PlaceChanged();
-  for (auto& child : _children) child->PlaceChanged();
+}
+
+void SceneObject::LeaveChain() {
+  if (!std::exchange(_isChained, false)) return;
+  const SceneObject** link = &_parent->_firstPlaced;
+  while (*link != this) link = &(*link)->_nextPlaced;
+  *link = _nextPlaced;
+  PlaceChanged();
 }
 
 void SceneObject::TreeChanged() {
@@ -212,20 +222,12 @@ void SceneObject::TreeChanged() {
   for (SceneObject* object = this; object; object = object->_parent) ++object->_treeVersion;
 }
 
-const Affine& SceneObject::World() const {
-  if (!_worldIsOld) return _world;
+void SceneObject::FindPlace() const {
   Affine local = Affine::Make(_position, _angle, _scale);
   if (_turned) local.a = -local.a, local.c = -local.c;
   _world = _parent ? _parent->World() * local : local;
   _worldIsOld = false;
-  return _world;
-}
-
-void SceneObject::SetLocalPosition(Vec3 position) {
-  _depth = position.z;
-  if (_position == position.XY()) return;
-  _position = position.XY();
-  PlaceChanged();
+  if (_parent && !std::exchange(_isChained, true)) _nextPlaced = std::exchange(_parent->_firstPlaced, this);
 }
 
 Vec3 SceneObject::Position() const {
@@ -244,12 +246,6 @@ void SceneObject::MoveTo(Vec2 position) {
   SetLocalPosition({_parent ? _parent->ToLocal(position) : position, _depth});
 }
 
-void SceneObject::SetLocalAngle(float degrees) {
-  if (_angle == degrees) return;
-  _angle = degrees;
-  PlaceChanged();
-}
-
 float SceneObject::Angle() const { return std::atan2(World().b, World().a) * RadiansToDegrees; }
 
 void SceneObject::SetAngle(float degrees) {
@@ -258,18 +254,6 @@ void SceneObject::SetAngle(float degrees) {
   if (_turned) axis.x = -axis.x;
   if (_scale.x < 0) axis = -axis;
   SetLocalAngle(std::atan2(axis.y, axis.x) * RadiansToDegrees);
-}
-
-void SceneObject::SetTurned(bool turned) {
-  if (_turned == turned) return;
-  _turned = turned;
-  PlaceChanged();
-}
-
-void SceneObject::SetLocalScale(Vec2 scale) {
-  if (_scale == scale) return;
-  _scale = scale;
-  PlaceChanged();
 }
 
 Vec2 SceneObject::WorldScale() const {

@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "Engine/Core/CachedCast.hpp"
 #include "Engine/Core/Container.hpp"
 #include "Engine/Core/Math.hpp"
 #include "Engine/Scene/Component.hpp"
@@ -28,7 +29,7 @@ enum class Keep { WorldPlace, LocalPlace };
 enum class Search { ActiveOnly, WithInactive };
 
 // A named thing in a scene: a place, components that make it something, and children that move with it.
-class alignas(64) SceneObject final : public Living {
+class SceneObject final : public Living {
  public:
   ~SceneObject() override;
   SceneObject(const SceneObject&) = delete;
@@ -87,7 +88,7 @@ class alignas(64) SceneObject final : public Living {
   T* Find() const {
     for (auto& component : _components)
       if (!component->IsBeingRemoved())
-        if (T* found = As<T>(component.get())) return found;
+        if (T* found = CachedCast<T>(*component)) return found;
     return nullptr;
   }
   // The same, but a missing one is a programming error.
@@ -126,41 +127,45 @@ class alignas(64) SceneObject final : public Living {
 
   // ---- place. Angles in degrees, against the clock.
   Vec3 LocalPosition() const { return {_position, _depth}; }
-  void SetLocalPosition(Vec3 position);
+  void SetLocalPosition(Vec3 position) {
+    _depth = position.z;
+    Change(_position, position.XY());
+  }
   Vec3 Position() const;
   void SetPosition(Vec3 position);
   void MoveTo(Vec2 position);  // in its depth
   void Move(Vec2 by) { SetPosition(Position() + by); }
 
   float LocalAngle() const { return _angle; }
-  void SetLocalAngle(float degrees);
+  void SetLocalAngle(float degrees) { Change(_angle, degrees); }
   // Where the object's x axis points in the world.
   float Angle() const;
   void SetAngle(float degrees);
 
   // A half turn about y: the object is mirrored, with all below it.
   bool IsTurned() const { return _turned; }
-  void SetTurned(bool turned);
+  void SetTurned(bool turned) { Change(_turned, turned); }
 
   Vec2 LocalScale() const { return _scale; }
-  void SetLocalScale(Vec2 scale);
+  void SetLocalScale(Vec2 scale) { Change(_scale, scale); }
   void SetLocalScale(float scale) { SetLocalScale({scale, scale}); }
   Vec2 WorldScale() const;  // the lengths of its axes in the world
 
   // From the object's space into the world's.
-  const Affine& World() const;
+  const Affine& World() const {
+    if (_worldIsOld) FindPlace();
+    return _world;
+  }
   Vec2 ToWorld(Vec2 local) const { return World().Point(local); }
   Vec2 ToLocal(Vec2 world) const { return World().Inverse().Point(world); }
-  // Counts up whenever the place in the world may have changed.
-  uint32_t PlaceVersion() const {
-    World();
-    return _placeVersion;
-  }
   // Counts up whenever objects or components here or below come, go, change their order or become active.
   uint32_t TreeVersion() const { return _treeVersion; }
   // The same for all trees of all scenes.
   static uint64_t AllTreesVersion() { return _allTreesVersion; }
-  void AddPlaceWatcher(PlaceWatcher& watcher) { _placeWatchers.push_back(&watcher); }
+  void AddPlaceWatcher(PlaceWatcher& watcher) {
+    _placeWatchers.push_back(&watcher);
+    _isWatched = true;
+  }
   void RemovePlaceWatcher(PlaceWatcher& watcher) { std::erase(_placeWatchers, &watcher); }
 
  private:
@@ -171,15 +176,11 @@ class alignas(64) SceneObject final : public Living {
   SceneObject(Scene& scene, SceneObject* parent, std::string name);
 
   template <class T>
-  static T* As(Component* component) {
-    return dynamic_cast<T*>(component);
-  }
-  template <class T>
   void CollectBelow(std::vector<T*>& all, Search search) const {
     if (search == Search::ActiveOnly && !_activeInScene) return;
     for (auto& component : _components)
       if (!component->IsBeingRemoved())
-        if (T* found = As<T>(component.get())) all.push_back(found);
+        if (T* found = CachedCast<T>(*component)) all.push_back(found);
     for (auto& child : _children) child->CollectBelow(all, search);
   }
 
@@ -190,23 +191,20 @@ class alignas(64) SceneObject final : public Living {
   void CreateBelow();
   void RefreshComponents();
   Task<> DestroyLater(float gameSeconds);
-  void PlaceChanged();
+  template <class T>
+  void Change(T& ofPlace, T value) {
+    if (ofPlace == value) return;
+    ofPlace = value;
+    PlaceChanged();
+  }
+  void PlaceChanged() const {
+    if (!_worldIsOld) ForgetPlace();  // whoever is below an old place is old as well
+  }
+  void ForgetPlace() const;
+  void LeaveChain();
+  void FindPlace() const;
   void TreeChanged();
   void SetSceneBelow(Scene& scene);
-
-  // All about its place stands together: whole crowds move in each frame, and don't fit into the processor's
-  // cache otherwise.
-  mutable Affine _world;
-  Vec2 _position;
-  Vec2 _scale{1, 1};
-  float _depth = 0;
-  float _angle = 0;
-  SceneObject* _parent;
-  std::vector<std::unique_ptr<SceneObject>> _children;
-  std::vector<PlaceWatcher*> _placeWatchers;
-  uint32_t _placeVersion = 1;
-  mutable bool _worldIsOld = true;
-  bool _turned = false;
 
   Scene* _scene;
   std::vector<std::unique_ptr<Component>> _components;
@@ -214,12 +212,28 @@ class alignas(64) SceneObject final : public Living {
   uint32_t _treeVersion = 1;
   static inline uint64_t _allTreesVersion = 1;
 
-  int _layer = 0;
-  uint32_t _activations = 0;
+  // Whole crowds move in each frame. All that a move touches fills one line of the processor's cache.
+  alignas(64) Vec2 _position;
+  Vec2 _scale{1, 1};
+  float _depth = 0;
+  float _angle = 0;
+  SceneObject* _parent;
+  // A chain of the children that were asked for their place since the last move. Only they hear of the next.
+  mutable const SceneObject *_firstPlaced = nullptr, *_nextPlaced = nullptr;
+  mutable bool _isChained = false;
+  mutable bool _worldIsOld = true;
+  bool _isWatched = false;
+  bool _turned = false;
   bool _active = true;
   bool _activeInScene = false;
   bool _destroyed = false;
   bool _building = false;  // a template is still at work: its components wait for their hooks
+  int _layer = 0;
+  uint32_t _activations = 0;
+
+  mutable Affine _world;
+  std::vector<PlaceWatcher*> _placeWatchers;
+  std::vector<std::unique_ptr<SceneObject>> _children;
 };
 
 }  // namespace Engine

@@ -62,8 +62,7 @@ bool DamageComponent::IsLethal(const DamageData& hit) const {
 
 float DamageComponent::ApplyStatusAmplifiers(float damage, const DamageData& hit) const {
   for (auto& component : Object().Components())
-    if (auto* state = dynamic_cast<const IDamageAmplifier*>(component.get());
-        state && !component->IsBeingRemoved())
+    if (auto* state = CachedCast<const IDamageAmplifier>(*component); state && !component->IsBeingRemoved())
       damage = state->Amplify(damage, hit);
   return damage;
 }

@@ -44,7 +44,8 @@ TEST_F(SceneTest, HooksComeInTheirOrder) {
                   EXPECT_TRUE(log.empty());
                 }};
   SceneObject& thing = Instantiate(made);
-  EXPECT_THAT(Take(), ElementsAre("a created", "b created", "c created", "a enabled", "b enabled", "c enabled"));
+  EXPECT_THAT(Take(),
+              ElementsAre("a created", "b created", "c created", "a enabled", "b enabled", "c enabled"));
   world.Frame();
   EXPECT_THAT(Take(), ElementsAre("a started", "b started", "c started", "a frame", "b frame", "c frame"));
   thing.Destroy();
@@ -94,8 +95,8 @@ TEST_F(SceneTest, ComponentsMayLeaveTheirObjectAndDestroyOthersInAFrame) {
     first.Remove();
   };
   world.Frame();
-  EXPECT_THAT(Take(), ElementsAre("1 started", "2 started", "1 frame", "2 disabled", "1 disabled", "1 destroyed",
-                                  "2 destroyed"));
+  EXPECT_THAT(Take(), ElementsAre("1 started", "2 started", "1 frame", "2 disabled", "1 disabled",
+                                  "1 destroyed", "2 destroyed"));
   EXPECT_EQ(one.Find<Hooked>(), nullptr);
 }
 
@@ -160,6 +161,50 @@ TEST_F(SceneTest, PlacesFollowParentsAndSurviveMoves) {
   child.SetLocalPosition({5, 5});
   child.SetParent(&parent, Keep::LocalPlace);
   EXPECT_EQ(child.LocalPosition(), Vec3(5, 5));
+}
+
+TEST_F(SceneTest, PlacesAreTrueAfterAnyOrderOfMovesAndQuestions) {
+  std::vector<Ref<SceneObject>> objects{world.Scenes().Permanent().AddRoot("root")};
+  Random dice(1);
+  for (int turn = 0; turn < 5000; ++turn) {
+    SceneObject &one = *dice.Pick(objects), &other = *dice.Pick(objects);
+    int deed = dice.Whole(0, 20);
+    if (deed < 3) objects.push_back(one.AddChild("child"));
+    if (deed == 3 && !other.IsBelow(one)) one.SetParent(&other, Keep::LocalPlace);
+    if (deed == 4) one.MoveFirst();
+    if (deed > 4 && deed < 12) one.SetLocalPosition({float(dice.Whole(0, 99)), 0});
+    float x = 0;
+    for (const SceneObject* above = &other; above; above = above->Parent()) x += above->LocalPosition().x;
+    ASSERT_EQ(other.Position().x, x) << turn;
+    if (objects.size() < 30 || !one.Parent()) continue;
+    one.Destroy();
+    world.Frame();
+    std::erase(objects, nullptr);
+  }
+}
+
+TEST_F(SceneTest, ReferencesStayEmptyWhenOthersComeAfterTheirObject) {
+  Ref<SceneObject> gone = world.Scenes().Permanent().AddRoot("first");
+  Ref<Living> asBase = gone;
+  gone->Destroy();
+  world.Frame();
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(Ref(world.Scenes().Permanent().AddRoot("later")));
+  EXPECT_FALSE(gone);
+  EXPECT_FALSE(asBase);
+}
+
+TEST_F(SceneTest, OneInterfaceIsFoundInClassesOfDifferentShapes) {
+  struct Face {
+    virtual ~Face() = default;
+  };
+  struct Narrow : Component, Face {};
+  struct Wide : Hooked, Face {
+    using Hooked::Hooked;
+  };
+  SceneObject& object = world.Scenes().Permanent().AddRoot("object");
+  object.Add<Hooked>(log);
+  std::vector<Face*> faces{&object.Add<Narrow>(), &object.Add<Wide>(log), &object.Add<Narrow>()};
+  EXPECT_EQ(object.FindAllBelow<Face>(), faces);
 }
 
 TEST_F(SceneTest, SearchesGoDepthFirst) {
