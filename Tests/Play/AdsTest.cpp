@@ -5,14 +5,14 @@
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
 
 TEST(AdsTest, AButtonRewardsWhoWatchesToTheEnd) {
   Player player;
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  WaitForLobby(player);
   int rewards = 0;
   SceneObject& root = player.Services().Get<IUIFactory>().UIOverlayRoot();
   Instantiate({"Offer",

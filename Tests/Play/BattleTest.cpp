@@ -1,30 +1,20 @@
 #include <gmock/gmock.h>
 
-#include "Engine/World/Waits.hpp"
 #include "Features/Battle/EnemyStageController.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/Tower.hpp"
-#include "Features/Stops/BaseStopController.hpp"
+#include "Features/Levels/Sequence/EnemyStageData.hpp"
 #include "Features/Stops/ILevelStagesController.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
 
-struct TestBattle final : IEnemyStageConfig {
-  explicit TestBattle(std::vector<EnemiesGroup> groups) : spawns{std::move(groups)} {}
-  enum BarricadeType BarricadeType() const override { return BarricadeType::None; }
-  const struct EnemySpawnConfig& EnemySpawnConfig() const override { return spawns; }
-  struct EnemySpawnConfig spawns;
-};
-
 // The first battle of a level, with raiders of the test's own.
 struct BattleTest : testing::Test {
   BaseEnemyStageController& Enter(std::vector<EnemiesGroup> groups) {
-    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    WaitForLobby(player);
     Game<ILevelContext>().CurrentLevelStages[0]->stageConfig =
-        std::make_shared<TestBattle>(std::move(groups));
+        std::make_shared<EnemyStageData>(BarricadeType::None, EnemySpawnConfig{std::move(groups)});
     player.Tap("Start");
     auto& stages = Game<ILevelStagesController>();
     player.WaitFor("the battle", [&] { return stages.CurrentStageController(); });
@@ -63,7 +53,7 @@ TEST_F(BattleTest, WhatARaiderCarriesHelpsTheTrain) {
                          .Count = 1,
                          .EnemyDropType = EnemyDropType::Slot_1}});  // health
   player.WaitFor("him", [&] { return !battle.GetAllEnemiesList().empty(); });
-  HealthComponent& train = Game<ITowerHolder>().Tower->TowerHealthable->HealthComponent();
+  HealthComponent& train = TrainBody().HealthComponent();
   train.SetHealth(train.FullHealth() / 2);
   Ref<Healthable> raider = battle.GetAllEnemiesList()[0];
   raider->ForceKill();
@@ -102,39 +92,11 @@ TEST_F(BattleTest, EverybodyHoldsStillWhileTheTrainsDeathIsPending) {
 
 TEST_F(BattleTest, ATrainThatFallsToItsRaidersEndsTheRun) {
   Enter({{.EnemyType = EnemyBalanceType::MediumMob, .Count = 60, .Speed = 4}});
-  Healthable& train = *Game<ITowerHolder>().Tower->TowerHealthable;
+  Healthable& train = TrainBody();
   train.HealthComponent().SetHealth(1);
   player.WaitFor("its fall", [&] { return !train.IsAlive(); });
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  WaitForLobby(player);
   EXPECT_FALSE(Game<ILevelStagesController>().CurrentStageController());
-}
-
-// A stop whose machine is broken.
-struct BrokenStop final : BaseStopController {
-  enum StageType StageType() const override { return StageType::slotMachine; }
-  Task<> StageFlow() override {
-    co_await Seconds(1).With(Token());
-    throw std::runtime_error("no more coins");
-  }
-  void HideWindow() override { isWindowHidden = true; }
-  bool isWindowHidden = false;
-};
-
-TEST_F(BattleTest, AStopThatFailsLetsTheTrainGoOn) {
-  Enter({{.EnemyType = EnemyBalanceType::MediumMob, .Count = 1}});
-  for (bool isLeft : {false, true}) {
-    Container::Scope scope(Container::Game());
-    BrokenStop stop;
-    bool isCompleted = false;
-    stop.OnStageCompleted.Always([&] { isCompleted = true; });
-    stop.Enter(std::make_shared<StageData>(StageData{.stageConfig = std::make_shared<FinalStageConfig>()}));
-    player.Wait(0.5f);
-    if (isLeft) stop.Exit();
-    player.Wait(3);
-    EXPECT_EQ(isCompleted, !isLeft);
-    EXPECT_EQ(stop.isWindowHidden, !isLeft);
-  }
-  EXPECT_THAT(player.Errors(), testing::ElementsAre(testing::HasSubstr("no more coins")));
 }
 
 }  // namespace

@@ -6,7 +6,6 @@
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
-#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Player.hpp"

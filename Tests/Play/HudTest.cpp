@@ -3,12 +3,9 @@
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/Tower.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -18,13 +15,12 @@ struct HudTest : testing::Test {
     player.Tap("Start");
     player.WaitFor("the run", [&] { return player.Sees("DMG"); });
   }
-  Tower& Train() { return *InGame<ITowerHolder>()->Tower; }
 
   Player player;
 };
 
 TEST_F(HudTest, HealthIsWrittenWheneverItChanges) {
-  HealthComponent& health = Train().TowerHealthable->HealthComponent();
+  HealthComponent& health = TrainBody().HealthComponent();
   health.SetHealth(health.FullHealth() * 0.379f);
   EXPECT_TRUE(player.Sees("37%"));
   health.SetHealth(health.FullHealth());

@@ -3,7 +3,7 @@
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -11,7 +11,7 @@ namespace {
 class LobbyTest : public testing::Test {
  protected:
   LobbyTest() {
-    _player.WaitFor("the lobby", [&] { return _player.Sees("Start"); });
+    WaitForLobby(_player);
     _player.Wait(1);
   }
   KestrowPreLevelPanel& Panel() { return *InGame<IGameUIHolder>()->PreLevelPanel; }

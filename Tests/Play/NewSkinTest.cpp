@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Features/HeroSkins/SkinRewardResultController.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -12,7 +12,7 @@ TEST(NewSkinTest, IsShownUntilThePlayerGoesOnOrLooksAtAllSkins) {
   std::optional<HeroSkinCategory> asked;
   Connection watch =
       toolbar.OnNavigationRequested.Connect([&](auto request) { asked = request.SkinCategory; });
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  WaitForLobby(player);
   for (auto [id, button] : {std::pair("full_boss_2", "Continue"), std::pair("head_rank_3", "Skins")}) {
     EXPECT_FALSE(asked);
     Task<> shown = player.Services().Get<SkinRewardResultController>().Show(id);

@@ -10,16 +10,14 @@
 #include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
 
 class PanelsTest : public testing::Test {
  protected:
-  PanelsTest() {
-    _player.WaitFor("the lobby", [&] { return _player.Sees("Start"); });
-  }
+  PanelsTest() { WaitForLobby(_player); }
   template <class T>
   T& Get() {
     return _player.Services().Get<T>();

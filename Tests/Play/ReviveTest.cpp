@@ -1,13 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/Tower.hpp"
 #include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -20,9 +17,8 @@ class ReviveTest : public testing::Test {
     _player.Wait(0.5f);
   }
   IPlayerDeathPendingService& Pending() { return _player.Services().Get<IPlayerDeathPendingService>(); }
-  TowerHealthable& Train() { return *InGame<ITowerHolder>()->Tower->TowerHealthable; }
   void HitDeadly() {
-    Train().TakeDamage(std::make_shared<DamageData>(1e6f));
+    HitTrainDeadly();
     _player.Wait(1);
   }
 
@@ -39,7 +35,7 @@ TEST_F(ReviveTest, IsOfferedOnce) {
   _player.Tap("Revive");
   _player.Wait(0.5f);
   EXPECT_FALSE(Pending().IsIncomeBlocked());
-  EXPECT_EQ(Train().HealthComponent().HealthPercent(), 100);
+  EXPECT_EQ(TrainBody().HealthComponent().HealthPercent(), 100);
 
   _player.Wait(4);  // the shield
   HitDeadly();

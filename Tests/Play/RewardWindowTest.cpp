@@ -5,16 +5,14 @@
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
 
 class RewardWindowTest : public testing::Test {
  protected:
-  RewardWindowTest() {
-    _player.WaitFor("the lobby", [&] { return _player.Sees("Start"); });
-  }
+  RewardWindowTest() { WaitForLobby(_player); }
   int64_t Gems() { return InGame<ICurrencyWallet>()->TryGet(CurrencyType::Gem)->Amount(); }
 
   Player _player;

@@ -11,7 +11,7 @@
 #include "Features/Rewards/InLevelCurrencyService.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -19,9 +19,7 @@ namespace {
 using testing::IsEmpty;
 
 struct RewardsTest : testing::Test {
-  RewardsTest() {
-    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
-  }
+  RewardsTest() { WaitForLobby(player); }
   template <class T>
   T& Get() {
     return Container::Game()->Get<T>();
@@ -95,7 +93,7 @@ TEST_F(RewardsTest, WhoLeavesWhileCoinsFlyLosesNothing) {
   player.Wait(1);
   Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 100);
   Get<IEndAttemptService>().EndAttempt();
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  WaitForLobby(player);
   EXPECT_TRUE(player.Sees("100"));
   EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).PendingVisualAmount(), 0);
 }

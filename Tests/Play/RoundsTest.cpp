@@ -8,14 +8,16 @@
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Stops/ILevelStagesController.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -24,15 +26,13 @@ void PlayRound(Player& player) {
   player.Tap("Start");
   player.Services().Get<IEnergyService>().Add(5, true);
   player.Wait(1);
-  player.Press(Key::Back);
-  player.Tap("Leave");
-  player.Tap("Confirm");
+  GiveUp(player);
 }
 
 TEST(RoundsTest, TwentyRoundsLeaveNothingBehind) {
   Player player;
   auto lobbyObjects = [&] {
-    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    WaitForLobby(player);
     player.Wait(1);
     return player.World().Scenes().ObjectCount();
   };
@@ -41,6 +41,78 @@ TEST(RoundsTest, TwentyRoundsLeaveNothingBehind) {
   for (int round = 2; round < 20; ++round) PlayRound(player);
   EXPECT_EQ(lobbyObjects(), objects);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+int CountObjects(const SceneObject& object) {
+  int count = 1;
+  for (size_t i = 0; i < object.ChildCount(); ++i) count += CountObjects(object.Child(i));
+  return count;
+}
+
+// Without the windows, because a hidden one keeps what it showed, and without the effects that wait to be
+// used again.
+int CountObjects(const Scenes& scenes) {
+  int count = 0;
+  for (auto& scene : scenes.All())
+    for (auto& root : scene->Roots())
+      if (root->Name != "Interface" && root->Name != "EffectsParent") count += CountObjects(*root);
+  return count;
+}
+
+// Past the gate, if the run was won, and past its result.
+void GoToLobby(Player& player) {
+  for (int i = 0; i < 15 && !player.Sees("Start"); ++i) {
+    player.Wait(2);
+    if (player.Sees("Confirm")) player.Tap("Confirm");
+  }
+}
+
+class ManyRunsTest : public testing::Test {
+ protected:
+  // Won, lost, left or revived in turn.
+  void PlayRun(int number) {
+    GoToLobby(_player);
+    _player.Services().Get<IEnergyService>().Add(5, true);
+    _player.Tap("Start");
+    _player.Wait(float(8 + number % 3 * 3));
+    auto& stages = *InGame<ILevelStagesController>();
+    switch (number % 4) {
+      case 0:
+        return stages.ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
+      case 1:
+        return TrainBody().ForceKill();
+      case 2:
+        stages.ForcePassToStage(1);
+        HitTrainDeadly();
+        _player.Tap("Revive");
+        _player.Wait(5);
+        return HitTrainDeadly();
+      default:
+        GiveUp(_player);
+    }
+  }
+
+  // Objects, waiting tasks and sounds without an end.
+  std::vector<int> CountLeft() {
+    GoToLobby(_player);
+    _player.Wait(2);
+    auto loops = std::ranges::count_if(_player.Services().Get<SfxPlayer>().Playing(), &SoundController::Loop);
+    return {CountObjects(_player.World().Scenes()), int(_player.World().Waits().Count()), int(loops)};
+  }
+
+  Player _player;
+};
+
+TEST_F(ManyRunsTest, FiftyLeaveNothing) {
+  _player.Services().Get<LocalBackend>().Config().RewardedAds = RewardedAds::instant;
+  std::vector<std::vector<int>> left;
+  for (int run = 0; run < 50; ++run) {
+    PlayRun(run);
+    left.push_back(CountLeft());
+  }
+  left.erase(left.begin(), left.begin() + 4);  // each kind of run has come once
+  EXPECT_THAT(left, testing::Each(left.front()));
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
 }
 
 // Guns change and runs end while everything flies.
@@ -60,10 +132,8 @@ TEST(RoundsTest, BulletsMayOutliveTheirGunsAndTheirLevel) {
     player.Wait(1 + 0.13f * float(round));
     for (BlockWeaponType type : train.GetCurrentBlockWeaponTypes()) guns.UpgradeWeapon(type);
     player.Wait(0.5f + 0.07f * float(round));
-    player.Press(Key::Back);
-    player.Tap("Leave");
-    player.Tap("Confirm");
-    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    GiveUp(player);
+    WaitForLobby(player);
     EXPECT_TRUE(player.Services().Get<IEnemyRuntimeRegistry>().AliveEnemies().empty());
   }
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
@@ -80,7 +150,7 @@ std::string PlayFight(Player& player) {
         dynamic_cast<BaseEnemyStageController*>(InGame<ILevelStagesController>()->CurrentStageController());
     if (!battle) continue;
     course += fmt::format("{} killed, {} left:", battle->KilledCount(),
-                          InGame<ITowerHolder>()->Tower->TowerHealthable->HealthComponent().Health().Value());
+                          TrainBody().HealthComponent().Health().Value());
     for (const Ref<Healthable>& raider : battle->GetAllEnemiesList())
       course += fmt::format(" {}", raider->Object().Position().x);
     course += "\n";
@@ -98,16 +168,14 @@ TEST(RoundsTest, ALaterRunGoesLikeTheFirst) {
   Player player;
   std::string first;
   for (int round = 0; round < 12; ++round) {
-    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    WaitForLobby(player);
     player.Services().Get<IEnergyService>().Add(5, true);
     player.World().Dice().Seed(3);
     player.World().LooksDice().Seed(4);
     std::string course = PlayFight(player);
     if (round <= 1) first = course;
     ASSERT_EQ(course, first) << round;
-    player.Press(Key::Back);
-    player.Tap("Leave");
-    player.Tap("Confirm");
+    GiveUp(player);
     player.WaitFor("the result", [&] { return player.Sees("Confirm"); });
     player.Tap("Confirm");
   }
@@ -139,7 +207,7 @@ TEST(RoundsTest, EscapeAsksOnceAndThenGoesOn) {
 // Whatever is done in whatever order: who can tap the road or the next start finds time running.
 TEST(RoundsTest, TimeNeverStandsStillForNothing) {
   Player player;
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  WaitForLobby(player);
   player.Services().Get<IEnergyService>().Add(2000, true);
   auto& time = player.Services().Get<TimeScaleService>();
   auto& app = player.Services().Get<App>();
@@ -152,7 +220,6 @@ TEST(RoundsTest, TimeNeverStandsStillForNothing) {
   auto tap = [&](const char* text) {
     if (canTap(text)) player.Tap(text);
   };
-  auto train = [] { return InGame<ITowerHolder>()->Tower; };
   const std::function<void()> deeds[] = {
       [&] { player.Press(Key::Back); },
       [&] { player.Press(Key::Back); },
@@ -178,7 +245,7 @@ TEST(RoundsTest, TimeNeverStandsStillForNothing) {
         if (canTap("")) InGame<ILevelStagesController>()->ForcePassToStage(1);
       },
       [&] {
-        if (canTap("")) train()->TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f));
+        if (canTap("")) HitTrainDeadly();
       },
   };
   Random dice(7);

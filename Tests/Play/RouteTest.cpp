@@ -1,13 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/Tower.hpp"
 #include "Features/Stops/ILevelStagesController.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -27,7 +24,7 @@ TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
   auto& stages = Container::Game()->Get<ILevelStagesController>();
   Connection end = stages.OnAllStagesCompleted.Connect([&] {
     isWon = true;
-    health = Container::Game()->Get<ITowerHolder>().Tower->TowerHealthable->HealthComponent().HealthPercent();
+    health = TrainBody().HealthComponent().HealthPercent();
   });
   while (!isWon && player.World().Clock().GameTime() < start + 300) player.Wait(1);
   ASSERT_TRUE(isWon);
@@ -38,7 +35,7 @@ TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
   EXPECT_GT(health, 50);
 
   player.Tap("Confirm");
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  WaitForLobby(player);
   EXPECT_EQ(player.Services().Get<IGeneralProgressService>().LevelShowNumber(), 2);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }

@@ -4,7 +4,7 @@
 
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/Storage/Preferences.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -32,7 +32,7 @@ TEST(SavesTest, ThePlayerIsToldOfADamagedRecord) {
 
 TEST(SavesTest, ThePlayerIsToldWhileNothingCanBeWritten) {
   Player player;
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  WaitForLobby(player);
   player.Wait(1);
   auto& preferences = player.Services().Get<Preferences>();
   ASSERT_TRUE(preferences.Flush());

@@ -7,15 +7,12 @@
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Levels/IGameUIHolder.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
 #include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/Tower.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
@@ -26,6 +23,7 @@
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -108,7 +106,7 @@ class Visit {
     Passengers();
 
     InGame<ILevelProgressService>()->ChangeStageIndex(1);
-    InGame<ITowerHolder>()->Tower->TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f));
+    HitTrainDeadly();
     _player.Wait(3);
     LookAt("revive");
     Tap(Localization::Revive::REVIVE);

@@ -3,7 +3,8 @@
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Screens.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -13,7 +14,7 @@ using testing::IsEmpty;
 
 TEST(StartTest, EveryServiceFindsWhatItNeeds) {
   Player player;
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  WaitForLobby(player);
   EXPECT_THAT(player.Services().FindMissing(), IsEmpty());
   EXPECT_THAT(Container::Game()->FindMissing(), IsEmpty());
   EXPECT_THAT(player.Errors(), IsEmpty());
@@ -24,10 +25,8 @@ TEST(StartTest, ANewcomerFindsHimselfOnTheRoadOnce) {
   player.WaitFor("a battle", [&] { return player.Sees("XP"); });
   EXPECT_FALSE(player.Sees("Start"));
   player.Wait(1);
-  player.Press(Key::Back);
-  player.Tap("Leave");
-  player.Tap("Confirm");
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  GiveUp(player);
+  WaitForLobby(player);
   player.Wait(3);
   EXPECT_TRUE(player.Sees("Start"));
   EXPECT_THAT(player.Errors(), IsEmpty());
@@ -51,20 +50,18 @@ TEST(StartTest, HooksFindCameraAndMigratedSavesInTheOrderOfTheirBindings) {
     services.Bind<Hook<1>, IInitializable>();
     services.BindEager<Hook<2>, IInitializable>();
   });
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  WaitForLobby(player);
   EXPECT_THAT(calls, testing::ElementsAre("1 1.2.0", "2 1.2.0"));
 }
 
-struct Broken final : IInitializable {
-  void Initialize() override { throw std::runtime_error("the coal is wet"); }
-};
-
 TEST(StartTest, AFailureIsLoggedOnceAndToldToThePlayer) {
-  Player player([](Container& services) { services.Bind<Broken, IInitializable>(); });
-  player.WaitFor("the news", [&] { return player.Sees("The game can't go on: the coal is wet"); });
+  Player player([](Container& services) { services.Bind<FailingStart, IInitializable>(); });
+  auto told = [&] { return player.Sees("The game can't go on: a table of the game's data is missing"); };
+  player.WaitFor("the news", told);
   player.Wait(30);
-  EXPECT_TRUE(player.Sees("The game can't go on: the coal is wet"));
-  EXPECT_THAT(player.Errors(), testing::ElementsAre(testing::AllOf(HasSubstr("[App]"), HasSubstr("coal"))));
+  EXPECT_TRUE(told());
+  EXPECT_THAT(player.Errors(),
+              testing::ElementsAre(testing::AllOf(HasSubstr("[App]"), HasSubstr("a table"))));
 }
 
 }  // namespace

@@ -113,8 +113,10 @@ TEST_F(CardsGiveOutTest, EachOfManyRunsOffersOnlyCardsThatHelp) {
         run += Write(*card) + " ";
       }
       EXPECT_EQ(different.size(), cards.size()) << seed << ": " << run;
-      if (choice == 0)
-        EXPECT_TRUE(std::ranges::all_of(cards, [](auto& card) { return card->rarityIndex == 0; }));
+      auto isNewGun = [](auto& card) {
+        return card->cardType() == CardType::BlockWeapon && card->rarityIndex == 0;
+      };
+      if (choice == 0) EXPECT_TRUE(std::ranges::all_of(cards, isNewGun)) << seed << ": " << run;
       Take(*cards[size_t(seed + choice) % cards.size()]);
     }
     return run;

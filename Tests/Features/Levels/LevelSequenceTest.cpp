@@ -82,8 +82,8 @@ TEST_F(LevelSequenceTest, WhatIsWrongInTheTablesIsReplacedAndTold) {
     EXPECT_TRUE(console.Has(told)) << told;
 }
 
-TEST_F(LevelSequenceTest, UnusableTablesAreAnErrorUntilTheyAreThere) {
-  std::string good = std::exchange(json.level_stages_config, "");
+TEST_F(LevelSequenceTest, MissingOrUselessTablesAreAnError) {
+  json.level_stages_config = "";
   EXPECT_THROW(Levels().GetLocation(1), std::runtime_error);
   json.level_stages_config = R"({"Stages":[{"Id":7,"Stages":[17]}]})";
   Container later("later", &container);

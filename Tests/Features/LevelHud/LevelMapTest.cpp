@@ -17,8 +17,8 @@ struct Stage final : IStageConfig {
   enum StageType type;
 };
 
-struct LevelProgressTest : TrainTest {
-  LevelProgressTest() {
+struct LevelMapTest : TrainTest {
+  LevelMapTest() {
     container->Bind<IconService, IIconService>();
     container->Bind<GameplayHolderService, ILevelContext>();
     container->Bind<LevelProgressService, ILevelProgressService>();
@@ -51,7 +51,7 @@ struct LevelProgressTest : TrainTest {
   Ref<LevelProgressBaseUI> map;
 };
 
-TEST_F(LevelProgressTest, ThreeStagesAroundTheTrainAreSeenAndWhatAwaitsItAtTheEnd) {
+TEST_F(LevelMapTest, ThreeStagesAroundTheTrainAreSeenAndWhatAwaitsItAtTheEnd) {
   struct {
     std::string_view route;
     int stage;
@@ -76,7 +76,7 @@ TEST_F(LevelProgressTest, ThreeStagesAroundTheTrainAreSeenAndWhatAwaitsItAtTheEn
   }
 }
 
-TEST_F(LevelProgressTest, TheStripSlidesWhenTheTrainHasMovedOn) {
+TEST_F(LevelMapTest, TheStripSlidesWhenTheTrainHasMovedOn) {
   StartAt(1, "eeeeeee");
   map->MoveElementsToStagePositions(2, true);
   map->InitializeAlpha(2, true);

@@ -1,0 +1,27 @@
+#pragma once
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Tests/Play/Player.hpp"
+
+namespace Game {
+
+// What many tests do on their way.
+
+inline void WaitForLobby(Player& player) {
+  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+}
+
+// Through the pause. Behind the first battle a result follows.
+inline void GiveUp(Player& player) {
+  player.Press(Key::Back);
+  player.Tap("Leave");
+  player.Tap("Confirm");
+}
+
+inline TowerHealthable& TrainBody() { return *InGame<ITowerHolder>()->Tower->TowerHealthable; }
+
+// Unlike a forced kill, it lets the revive be offered.
+inline void HitTrainDeadly() { TrainBody().TakeDamage(std::make_shared<DamageData>(1e6f)); }
+
+}  // namespace Game
