@@ -1,12 +1,22 @@
 #include "Features/Cards/CardsInstaller.hpp"
 
+#include "Features/Cards/AttackMult/AttackMultService.hpp"
 #include "Features/Cards/CardsRuntimeShowFlow.hpp"
 #include "Features/Cards/CardsService.hpp"
 #include "Features/Cards/Choice/CardChoicePanelController.hpp"
 #include "Features/Cards/Choice/CardRouletteHandler.hpp"
 #include "Features/Cards/Choice/ChestPanelController.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDropService.hpp"
 
 namespace Game::inline Cards {
+
+void CardsInstaller::Install(Container& container) {
+  container.Bind<AttackMultService, IAttackMultService>();
+  container.Bind<EnemyDropBlowService>();
+  container.Bind<EnemyDropService, IEnemyDropService>();
+  container.Bind<EnemyDropFactory>();
+}
 
 void CardsInstaller::InstallGameScene(Container& container) {
   container.Bind<RandomBlockBuilder>();

@@ -3,8 +3,9 @@
 
 namespace Game::inline Cards {
 
-// The cards of a run: offers, their choice, and what they do.
+// The cards of a run: offers, their choice, and what they do; and what raiders carry.
 struct CardsInstaller {
+  static void Install(Container& container);
   static void InstallGameScene(Container& container);
 };
 

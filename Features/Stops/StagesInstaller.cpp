@@ -3,10 +3,6 @@
 #include "Features/Battle/EnemiesDamageNumbersService.hpp"
 #include "Features/Battle/SortingOrdersObserver.hpp"
 #include "Features/Enemies/EnemyRuntimeRegistry.hpp"
-#include "Features/Experience/EnemyDropCurrency.hpp"
-#include "Features/Experience/ExpService.hpp"
-#include "Features/Experience/ExpViewController.hpp"
-#include "Features/Levels/Progress/LevelProgressService.hpp"
 #include "Features/Stops/LevelStagesController.hpp"
 #include "Features/Stops/StageCompletedFlow.hpp"
 
@@ -14,15 +10,11 @@ namespace Game::inline Stops {
 
 void StagesInstaller::Install(Container& container) {
   container.Bind<EnemyRuntimeRegistry, IEnemyRuntimeRegistry>();
-  container.Bind<ExpService, IExpService>();
-  container.Bind<ExpViewController, IExpViewController>();
-  container.Bind<EnemyDropCurrency, IEnemyDropCurrency>();
   container.Bind<StageCompletedFlow>();
 }
 
 void StagesInstaller::InstallGameScene(Container& container) {
   container.Bind<EnemiesDamageNumbersService>();
-  container.Bind<LevelProgressService, ILevelProgressService>();
   container.Bind<LevelStagesController, ILevelStagesController>();
   container.Bind<SortingOrdersObserver, IInitializable>();
 }

@@ -2,8 +2,6 @@
 
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Battle/EnergyGenerationService.hpp"
-#include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
-#include "Features/Cards/EnemyDrops/EnemyDropService.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Weapons/Block/BlockWeaponService.hpp"
@@ -16,9 +14,6 @@ namespace Game::inline Weapons {
 void WeaponsInstaller::Install(Container& container) {
   container.Bind<BulletsService, IBulletsService, IInitializable>();
   container.Bind<WeaponsRuntimeController, IWeaponsRuntimeController>();
-  container.Bind<EnemyDropBlowService>();
-  container.Bind<EnemyDropService, IEnemyDropService>();
-  container.Bind<EnemyDropFactory>();
   container.Bind<LevelAreaService>();
 }
 

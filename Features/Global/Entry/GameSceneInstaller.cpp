@@ -10,7 +10,7 @@
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
-#include "Features/Levels/LevelFrameInstaller.hpp"
+#include "Features/Levels/LevelsInstaller.hpp"
 #include "Features/Passengers/PassengersInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
@@ -30,7 +30,7 @@ void GameSceneInstaller::Install(Container& container) {
   container.Bind<LevelFinishProgressHandler, ILevelFinishProgressHandler>();
   TowerInstaller::InstallGameScene(container);
   PassengersInstaller::InstallGameScene(container);
-  LevelFrameInstaller::InstallGameScene(container);
+  LevelsInstaller::InstallGameScene(container);
   WeaponsInstaller::InstallGameScene(container);
   RewardsInstaller::InstallGameScene(container);
   CardsInstaller::InstallGameScene(container);

@@ -1,11 +1,11 @@
 #include "Features/Global/Entry/ProjectInstaller.hpp"
 
 #include "Features/Buffs/BuffsInstaller.hpp"
+#include "Features/Cards/CardsInstaller.hpp"
+#include "Features/Experience/ExperienceInstaller.hpp"
 #include "Features/Infrastructure/IconService.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
-#include "Features/Levels/CleanUpService.hpp"
-#include "Features/Levels/EndAttemptService.hpp"
-#include "Features/Levels/LevelFrameInstaller.hpp"
+#include "Features/Levels/LevelsInstaller.hpp"
 #include "Features/Pages/ToolbarService.hpp"
 #include "Features/Passengers/PassengersInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
@@ -14,9 +14,9 @@
 #include "Features/Stops/Revive/ReviveInstaller.hpp"
 #include "Features/Stops/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
+#include "Scripts/Features/Panels/PanelsInstaller.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
 #include "Scripts/Features/Panels/SavesNotice/SavesWatcher.hpp"
-#include "Scripts/Features/Panels/PanelsInstaller.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -35,15 +35,15 @@ void ProjectInstaller::Install(Container& container) {
   TowerInstaller::Install(container);
   PassengersInstaller::Install(container);
   PlayerWeaponInstaller::Install(container);
-  LevelFrameInstaller::Install(container);
+  LevelsInstaller::Install(container);
   WeaponsInstaller::Install(container);
   BuffsInstaller::Install(container);
   RewardsInstaller::Install(container);
+  CardsInstaller::Install(container);
   StagesInstaller::Install(container);
+  ExperienceInstaller::Install(container);
   LevelHudInstaller::Install(container);
 
-  container.Bind<EndAttemptService, IEndAttemptService>();
-  container.Bind<CleanUpService, ICleanUpService>();
   container.Bind<ToolbarService, IToolbarService>();
   container.Bind<ToolbarHandler, IToolbarHandler>();
 

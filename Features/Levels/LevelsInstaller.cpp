@@ -1,24 +1,30 @@
-#include "Features/Levels/LevelFrameInstaller.hpp"
+#include "Features/Levels/LevelsInstaller.hpp"
 
 #include "Features/LevelCamera/ShakeCameraService.hpp"
+#include "Features/Levels/CleanUpService.hpp"
+#include "Features/Levels/EndAttemptService.hpp"
 #include "Features/Levels/Factories/BlocksViewFactory.hpp"
 #include "Features/Levels/Factories/StagesFactory.hpp"
 #include "Features/Levels/Factories/StopFactory.hpp"
 #include "Features/Levels/LevelFactory.hpp"
 #include "Features/Levels/Loading/LevelLoadingService.hpp"
+#include "Features/Levels/Progress/LevelProgressService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 
 namespace Game::inline Levels {
 
-void LevelFrameInstaller::Install(Container& container) {
+void LevelsInstaller::Install(Container& container) {
   container.Bind<LevelDesignsConfig>();
   container.Bind<LevelSequenceService>();
   container.Bind<LevelLoadingService, ILevelLoadingService>();
+  container.Bind<EndAttemptService, IEndAttemptService>();
+  container.Bind<CleanUpService, ICleanUpService>();
   container.BindEager<CameraFollowService, IInitializable>();
   container.BindEager<ShakeCameraService, IShakeCameraService>();
 }
 
-void LevelFrameInstaller::InstallGameScene(Container& container) {
+void LevelsInstaller::InstallGameScene(Container& container) {
+  container.Bind<LevelProgressService, ILevelProgressService>();
   container.Bind<BlocksViewFactory, IBlocksViewFactory>();
   container.Bind<StopStagesViewConfig>();
   container.Bind<StopFactory, IStopFactory>();
