@@ -85,15 +85,13 @@ BlockProbabilityHandler::Card BlockProbabilityHandler::DrawCard(BlockRarityType 
     Log::Gameplay::Error("BlockProbabilityHandler: no blocks left with required slot {0}", requiredSlot);
   }
 
-  IDs rest;
-  for (const BlockCachedConfig& block : _catalogue->GetAllBlocks()) rest.push_back(block.BlockDataConfig.ID);
-  return {GetRandom(preferred.empty() ? Without(rest, picked) : preferred), rarity};
+  return {GetRandom(preferred.empty() ? Without(IDsOf(_catalogue->GetAllBlocks()), picked) : preferred),
+          rarity};
 }
 
 int BlockProbabilityHandler::GetPremiumBlockID(const std::vector<int>& offeredIDs,
                                                BlockSlotType requiredSlot) {
-  IDs all;
-  for (auto& block : _catalogue->GetAllPremiumBlocks()) all.push_back(block.BlockDataConfig.ID);
+  IDs all = IDsOf(_catalogue->GetAllPremiumBlocks());
   if (all.empty()) {
     Log::Gameplay::Error("BlockProbabilityHandler: premium block pool is empty");
     return 0;

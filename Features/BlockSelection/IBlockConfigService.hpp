@@ -9,6 +9,12 @@ struct BlockCachedConfig {
   const struct BlockViewConfig* BlockViewConfig;  // none for a model without pictures
 };
 
+inline std::vector<int> IDsOf(const std::vector<BlockCachedConfig>& blocks) {
+  std::vector<int> ids;
+  for (const BlockCachedConfig& block : blocks) ids.push_back(block.BlockDataConfig.ID);
+  return ids;
+}
+
 // The catalogue of all blocks. It is filled once, at start-up, and stays as it is until the program ends.
 class IBlockConfigService {
  public:

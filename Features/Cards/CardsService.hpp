@@ -2,6 +2,7 @@
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Cards/BlockWeaponChoiceResolver.hpp"
 #include "Features/Cards/GiveOut/CardsGiveOutService.hpp"
+#include "Features/Cards/ICardsService.hpp"
 #include "Features/Cards/Random/RandomCards.hpp"
 #include "Features/Cards/TakeAllService.hpp"
 #include "Features/Levels/ITowerHolder.hpp"

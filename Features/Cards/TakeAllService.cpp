@@ -7,12 +7,13 @@ namespace Game::inline Cards {
 
 bool TakeAllService::IsAvailable(CardChoicePoint point, const CardList& cards, bool ignoreExpCooldown) const {
   const auto& config = _configs->Get<TakeAllConfig>();
-  if (point < CardChoicePoint::chest || point > CardChoicePoint::abandonedPlace) return false;
+  using enum CardChoicePoint;
+  if (point != chest && point != expLevelUp && point != tickets && point != abandonedPlace) return false;
   if (config.openLevelShowNumber < 1 || _progress->LevelShowNumber() < config.openLevelShowNumber)
     return false;
   auto isGun = [](const CardPtr& card) { return card->cardType() == CardType::BlockWeapon; };
   if (std::ranges::all_of(cards, isGun)) return false;
-  if (ignoreExpCooldown || point != CardChoicePoint::expLevelUp) return true;
+  if (ignoreExpCooldown || point != expLevelUp) return true;
   return ExpLevel() >= (_nextExpLevel < 0 ? config.expFirstTimeLevel : _nextExpLevel);
 }
 

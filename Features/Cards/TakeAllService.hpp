@@ -1,5 +1,6 @@
 #pragma once
-#include "Features/Cards/ICardsService.hpp"
+#include "Features/Cards/CardChoicePoint.hpp"
+#include "Features/Cards/CardData.hpp"
 #include "Features/Cards/TakeAllConfig.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"

@@ -36,7 +36,6 @@ void LevelProgressBaseUI::Initialize() {
   Spawn(stages);
 
   int current = _levelProgressService->CurrentStageIndex();
-  ShowGap(current);
   Fill(current);
   MoveElementsToStagePositions(current, false);
   InitializeAlpha(current, false);
@@ -56,16 +55,12 @@ void LevelProgressBaseUI::Spawn(const std::vector<StageType>& stages) {
     _playableItems.back()->SetStageNumber(int(i) + 1);
   }
   _lastItem = AddItem(*_finalRoot, stages.back(), Step * SeenStages);
-  auto boss =
-      std::ranges::find(_playableItems, StageType::boss, [](const Item& item) { return item->StageType(); });
-  _lastItem->SetStageNumber(boss != _playableItems.end() ? (*boss)->StageNumber() : PlayableCount() + 1);
+  UpdateBossItem(0);
 }
 
 LevelProgressBaseUI::Item LevelProgressBaseUI::AddItem(UIParent parent, StageType type, float x) {
   return LevelProgressItem::Add(parent, type, _iconService->GetStageIcon(type), {x, 0});
 }
-
-void LevelProgressBaseUI::ShowGap(int stage) { _gap->SetActive(stage + 2 < PlayableCount()); }
 
 void LevelProgressBaseUI::Fill(int stage, bool force) {
   // The strip slides in between, so the train stays at its second place until the last two.
@@ -84,15 +79,16 @@ void LevelProgressBaseUI::MoveElementsToStagePositions(int stage, bool smooth) {
     int steps = std::max(std::min(MaxStageToMove(), stage) - 1, 0);
     for (const Item& item : _playableItems)
       item->MoveTo(item->StartPosition() - Vec2{float(steps) * Step, 0}, smooth);
-    UpdateBossItem(stage);
+    UpdateBossItem(stage + 2);
   }
-  ShowGap(stage);
+  _gap->SetActive(stage + 2 < PlayableCount());
 }
 
-void LevelProgressBaseUI::UpdateBossItem(int currentStage) {
+// By the first boss behind the stage with this number, or else by the end of the route.
+void LevelProgressBaseUI::UpdateBossItem(int afterNumber) {
   if (!_lastItem) return;
   auto boss = std::ranges::find_if(_playableItems, [&](const Item& item) {
-    return item->StageType() == StageType::boss && item->StageNumber() > currentStage + 2;
+    return item->StageType() == StageType::boss && item->StageNumber() > afterNumber;
   });
   _lastItem->SetStageNumber(boss != _playableItems.end() ? (*boss)->StageNumber() : PlayableCount() + 1);
 }

@@ -27,8 +27,7 @@ class LevelProgressBaseUI final : public Component {
 
   void Spawn(const std::vector<StageType>& stages);
   Item AddItem(UIParent parent, StageType type, float x);
-  void UpdateBossItem(int currentStage);
-  void ShowGap(int stage);
+  void UpdateBossItem(int afterNumber);
   int PlayableCount() const { return int(_playableItems.size()); }
   // The strip ends here.
   int MaxStageToMove() const { return PlayableCount() - 2; }

@@ -8,7 +8,7 @@ namespace Game::inline Stops {
 
 // One stage of the running level. ILevelContext has them all, the last one is the final stop.
 struct StageData {
-  Ref<StopComponent> stageStopObject;  // inactive until the train comes; battles have none
+  Ref<StopComponent> stageStopObject;  // inactive until the train comes; of a battle its barricade, if any
   std::shared_ptr<const IStageConfig> stageConfig;
   float overridenMovingDistance = -1;  // to drive to this stage; below 0 it is the usual one
   bool isFirstStage = false;

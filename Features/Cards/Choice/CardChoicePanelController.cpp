@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/World/Waits.hpp"
-#include "Scripts/Extensions/PumpAnim.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 
@@ -196,11 +195,7 @@ void CardChoicePanelController::Take(CardList cards) {
 }
 
 void CardChoicePanelController::Grant(const CardPtr& card) {
-  try {
-    _rewards->ApplyReward({.CardsRewards = {card}});
-  } catch (const std::exception& error) {
-    return Log::Rewards::Error("A chosen card gives nothing: {0}", error.what());
-  }
+  _rewards->ApplyReward({.CardsRewards = {card}});  // logs a card that fails
   if (card->cardType() == CardType::Block) _audio->PlaySound(SoundType::TrainWagonInstall);
   OnCardChosen(card);
 }

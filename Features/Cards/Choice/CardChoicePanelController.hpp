@@ -3,6 +3,7 @@
 #include "Features/Cards/Choice/CardRouletteHandler.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
+#include "Features/Cards/ICardsService.hpp"
 #include "Features/Cards/TakeAllService.hpp"
 #include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
@@ -37,7 +38,6 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   CardList NextCards() const;
   void MakeOffer();
   bool TryAddCardView(const CardPtr& card);
-  void OfferTakeAll();
   Task<> Reveal();
   Task<> DealCards(CancelToken offer);
   void Reroll();

@@ -32,10 +32,9 @@ std::vector<std::string> CardRouletteHandler::PicturesFor(const CardList& offer)
     CardType type = card->cardType();
     if (!types.insert(type).second) continue;
     if (type == CardType::Block)
-      for (const BlockCachedConfig& block : _blocks->GetAllBlocks()) add(type, block.BlockDataConfig.ID);
+      for (int id : IDsOf(_blocks->GetAllBlocks())) add(type, id);
     if (type == CardType::PremiumBlock)
-      for (const BlockCachedConfig& block : _blocks->GetAllPremiumBlocks())
-        add(type, block.BlockDataConfig.ID);
+      for (int id : IDsOf(_blocks->GetAllPremiumBlocks())) add(type, id);
     if (type == CardType::BlockWeapon)
       for (BlockWeaponType weapon : _weapons->AvailableWeaponTypes()) add(type, int(weapon));
   }
@@ -44,7 +43,7 @@ std::vector<std::string> CardRouletteHandler::PicturesFor(const CardList& offer)
 
 CasinoSlot& CardRouletteHandler::AddReel(const CardData& card, BaseButton& view,
                                          std::vector<std::string> pictures) const {
-  auto rarity = Rarity(std::clamp(card.rarityIndex, 0, 4) + 1);
+  Rarity rarity = CardRarity(card.rarityIndex);
   SceneObject& object = view.Object();
   UIPicture& frame = AddCardFrame(*object.Parent(), rarity).Size(view.ButtonRect().Size());
   frame.Object().SetSiblingIndex(object.SiblingIndex());

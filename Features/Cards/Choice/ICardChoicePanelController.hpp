@@ -1,5 +1,6 @@
 #pragma once
-#include "Features/Cards/ICardsService.hpp"
+#include "Features/Cards/CardChoicePoint.hpp"
+#include "Features/Cards/CardData.hpp"
 #include "Features/PlayerTower/Balance/CardsRarityBalanceConfig.hpp"
 
 namespace Game::inline Cards {

@@ -9,7 +9,7 @@ class IChestPanelController {
  public:
   virtual ~IChestPanelController() = default;
 
-  // From a place in the world to the middle of the screen, where it opens. Ends when it has arrived.
+  // From a place in the world to the lower edge of the screen, where it opens. Ends when it has arrived.
   virtual Wait ChestFlightFlow(Vec3 from, int rarityIndex) = 0;
   // After the choice.
   virtual void Hide() = 0;

@@ -21,8 +21,7 @@ constexpr DrawLog StrategyLog = {
     "STAGE 2 — STRATEGY PICK (total strategy shows this run: {0}, strategies offered: {1}, base weights sum: "
     "{2:0.##})",
     "strategy #{0} ({1}): player took {2} card(s), shown {3} time(s), base weight {4:0.##}, normalized "
-    "weight "
-    "{5:0.##}, final weight {6:0.##}",
+    "weight {5:0.##}, final weight {6:0.##}",
     " strategy #{0} ({1}): player took {2} card(s), final weight {6:0.##}"};
 
 void LogStage(std::string_view format, auto... arguments) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <set>
 
+#include "Features/Cards/CardChoicePoint.hpp"
 #include "Features/Cards/GiveOut/CardsGiveOutStatistic.hpp"
 #include "Features/Cards/GiveOut/CardsRerollHandler.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"

@@ -1,22 +1,13 @@
 #include "Features/Cards/GiveOut/CardsRerollHandler.hpp"
 
 namespace Game::inline Cards {
-namespace {
-
-std::vector<int> IdsOf(const std::vector<BlockCachedConfig>& blocks) {
-  std::vector<int> ids;
-  for (const BlockCachedConfig& block : blocks) ids.push_back(block.BlockDataConfig.ID);
-  return ids;
-}
-
-}  // namespace
 
 void CardsRerollHandler::Initialize() {
   std::vector<int> weapons;
   for (BlockWeaponType type : _weapons->AvailableWeaponTypes()) weapons.push_back(int(type));
   _pools = {
-      {CardType::Block, ListIndexesRerollHandler(IdsOf(_catalogue->GetAllBlocks()))},
-      {CardType::PremiumBlock, ListIndexesRerollHandler(IdsOf(_catalogue->GetAllPremiumBlocks()))},
+      {CardType::Block, ListIndexesRerollHandler(IDsOf(_catalogue->GetAllBlocks()))},
+      {CardType::PremiumBlock, ListIndexesRerollHandler(IDsOf(_catalogue->GetAllPremiumBlocks()))},
       {CardType::BlockWeapon, ListIndexesRerollHandler(weapons)},
       {CardType::AllTowerBuff, ListIndexesRerollHandler(_buffs->GetAvailableBuffsByRarity(0))},
       {CardType::Currency, ListIndexesRerollHandler(std::vector{int(CurrencyType::XP)})},

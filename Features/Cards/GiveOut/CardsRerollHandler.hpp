@@ -3,7 +3,7 @@
 #include "Features/Buffs/IAllTowerBuffGiveOutService.hpp"
 #include "Features/Buffs/IBlockWeaponCardGiveOutService.hpp"
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
-#include "Features/Cards/ICardsService.hpp"
+#include "Features/Cards/CardData.hpp"
 #include "Features/Infrastructure/ListIndexesRerollHandler.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 

@@ -1,7 +1,5 @@
 #include "Features/Cards/Views/CardFace.hpp"
 
-#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
-
 namespace Game::inline Cards {
 namespace {
 
@@ -31,8 +29,12 @@ void AddFigures(UIParent card, const CardFace& face) {
 
 }  // namespace
 
+Rarity CardRarity(int rarityIndex) {
+  return Rarity(std::clamp(rarityIndex + 1, int(Rarity::Common), int(Rarity::Mythic)));
+}
+
 Button& AddCardPlate(UIParent parent, const CardFace& face) {
-  auto rarity = Rarity(std::clamp(face.rarityIndex + 1, int(Rarity::Common), int(Rarity::Mythic)));
+  Rarity rarity = CardRarity(face.rarityIndex);
   UIPicture& card = AddCardFrame(parent, rarity).Size(CardSize).Name("card");
 
   UIPicture& art = AddCardArt(card, rarity).Left(36).Top(38).Size({ArtWidth, CardSize.y - 82});

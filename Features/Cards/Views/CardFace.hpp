@@ -1,5 +1,6 @@
 #pragma once
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
 namespace Game::inline Cards {
 
@@ -20,7 +21,10 @@ struct CardFace {
   bool isNew = false;
 };
 
-// Shows it on a wide card, 984 x 444, that is a button as a whole.
+// The frame of a card. An index beyond the rarities means the nearest one.
+Rarity CardRarity(int rarityIndex);
+
+// Shows a face on a wide card, 984 x 444, that is a button as a whole.
 Button& AddCardPlate(UIParent parent, const CardFace& face);
 template <class Item = BaseButton>
 Item& AddCard(UIParent parent, const CardFace& face) {

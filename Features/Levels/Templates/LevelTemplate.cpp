@@ -1,4 +1,3 @@
-#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelCamera/ParallaxController.hpp"
 #include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Objects/EffectsHolder.hpp"
@@ -9,8 +8,6 @@
 
 namespace Game::inline Levels {
 namespace {
-
-using Order = OrderInLayerConstants;
 
 // Units below the back edge of the road.
 constexpr float UpperRoad = 0.433f, MiddleRoad = 0.783f, LowerRoad = 1.133f;
@@ -42,11 +39,11 @@ RoadsHolder& AddRoads(SceneObject& root) {
   return roads;
 }
 
-EffectsHolder& AddEffects(SceneObject& root, const char* name, int order) {
+EffectsHolder& AddEffects(SceneObject& root, const char* name) {
   SceneObject& object = root.AddChild(name);
   auto& holder = object.Add<EffectsHolder>();
   holder.RoadHitBulletEffectRoot = object;
-  holder.sortingGroup = object.Add<SortingGroup>(order);
+  holder.sortingGroup = object.Add<SortingGroup>();
   return holder;
 }
 
@@ -73,11 +70,11 @@ void BuildLevel(SceneObject& root) {
   SceneObject& shadows = root.AddChild("shadows");
   level.shadowsPool = shadows.Add<ShadowsPool>();
   level.shadowsPool->shadowsParent = shadows;
-  level.shadowsPool->sortingGroup = shadows.Add<SortingGroup>(Order::Shadows);
+  level.shadowsPool->sortingGroup = shadows.Add<SortingGroup>();
   level.shadowsPool->roadsHolder = level.roads;
 
-  level.roadEffectsPool = AddEffects(root, "road-effects", Order::RoadEffects);
-  level.levelEffectsPool = AddEffects(root, "level-effects", Order::LevelEffects);
+  level.roadEffectsPool = AddEffects(root, "road-effects");
+  level.levelEffectsPool = AddEffects(root, "level-effects");
   level.ceiling = AddCeiling(root);
 }
 

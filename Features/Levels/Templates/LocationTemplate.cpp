@@ -92,7 +92,7 @@ void BuildLocation(SceneObject& root, const LocationConfig& location) {
   auto& variant = root.Add<LevelVariant>();
   variant.pictures = PictureGroup(location.Pictures);
   variant.shadowColor = location.ShadowColor;
-  variant.variantSortingGroup = root.Add<SortingGroup>(OrderInLayerConstants::Level);
+  variant.variantSortingGroup = root.Add<SortingGroup>();
   for (int i = 0; i < int(std::size(Layers)); ++i) AddLayer(root, location.Pictures, i);
   AddSun(root, location);
   if (!location.Weather.empty()) AddWeather(root, location.Weather);

@@ -32,8 +32,7 @@ void LevelTimelineSpawnTimeCalculator::CorrectParents() {
     if (!IsDependent(group) || HasValidParentChain(i)) continue;
     Log::Gameplay::Error(
         "Enemies group {0} has an invalid parent chain (self reference, index out of range or a cycle), it "
-        "will "
-        "spawn in the common order instead",
+        "will spawn in the common order instead",
         i);
     group.SpawnDelayType = SpawnDelayType::DelayAfterPreviousSpawn;
   }
