@@ -59,9 +59,10 @@ Task<> StageController::CompleteWhenDeathResolved() {
 }
 
 Task<bool> StageController::WaitForDeathResolved() {
+  if (Token().IsCancelled()) co_return false;
   if (!IsDeathPending()) co_return true;
-  bool waited = co_await Until([this] { return !IsDeathPending(); }).With(Token()).Completed();
-  co_return waited&& IsPlayerAlive();
+  bool isResolved = co_await Until([this] { return !IsDeathPending(); }).With(Token()).Completed();
+  co_return (isResolved && IsPlayerAlive());
 }
 
 }  // namespace Game::inline Stops

@@ -44,7 +44,7 @@ class StageController : public Living {
   // Without a distance of its own the train drives to the stop.
   Task<> TowerMovingToPoint(float customDistance, bool playMovementSound);
 
-  // Raises the event, unless the train is lost meanwhile.
+  // Raises the event, unless the run is lost or given up meanwhile.
   void OnComplete();
   // False when the stage was cancelled or the train wasn't saved.
   Task<bool> WaitForDeathResolved();
