@@ -34,6 +34,7 @@ Task<> CardsRuntimeShowFlow::Flow() {
       Log::Gameplay::Error("A choice of cards failed: {0}", error.what());
       _cardChoicePanelController->End();
     }
+    if (_chestPanelController) _chestPanelController->Hide();
   }
 }
 
@@ -47,7 +48,6 @@ Task<> CardsRuntimeShowFlow::CardsShowFlow(CardsRuntimeShowData request) {
   if (_chestPanelController)
     co_await _chestPanelController->ChestFlightFlow(request.chestPlace, request.chestRarityIndex);
   co_await _cardChoicePanelController->ShowPanel(request.point, RerollRevealDelay);
-  if (_chestPanelController) _chestPanelController->Hide();
 }
 
 std::vector<ScriptedCardsOffer> CardsRuntimeShowFlow::GetExpScriptedOffers() const {

@@ -37,7 +37,7 @@ Task<> ChestPanelController::HideChest() {
 }
 
 void ChestPanelController::Hide() {
-  if (_chestPanel) _chestPanel->Hide();
+  if (_chestPanel && _chestPanel->IsShown()) _chestPanel->Hide();
 }
 
 }  // namespace Game::inline Cards

@@ -11,7 +11,7 @@ class IChestPanelController {
 
   // From a place in the world to the lower edge of the screen, where it opens. Ends when it has arrived.
   virtual Wait ChestFlightFlow(Vec3 from, int rarityIndex) = 0;
-  // After the choice.
+  // After the choice. Without a chest it does nothing.
   virtual void Hide() = 0;
 };
 

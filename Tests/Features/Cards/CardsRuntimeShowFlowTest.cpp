@@ -27,10 +27,21 @@ struct TestPanel final : ICardChoicePanelController {
   Owner<WaitCore> choice;
 };
 
+struct TestChest final : IChestPanelController {
+  Wait ChestFlightFlow(Vec3, int) override {
+    isShown = true;
+    return {};
+  }
+  void Hide() override { isShown = false; }
+
+  bool isShown = false;
+};
+
 struct CardsRuntimeShowFlowTest : TrainTest {
   CardsRuntimeShowFlowTest() {
     container->Bind<TimeScaleService>();
     container->Bind<TestPanel, ICardChoicePanelController>();
+    container->Bind<TestChest, IChestPanelController>();
     container->Bind<ExpService, IExpService>();
     container->Bind<CardsRuntimeShowFlow>();
     onPause = Get<TimeScaleService>().OnPauseStateChanged.Connect(
@@ -57,6 +68,7 @@ TEST_F(CardsRuntimeShowFlowTest, AllThatOneBlowBringsComesInARowWithinOnePause) 
   EXPECT_TRUE(all.IsOver());
   EXPECT_THAT(pauses, testing::ElementsAre(true, false));
   EXPECT_TRUE(console.Has("no card fits"));
+  EXPECT_FALSE(Get<TestChest>().isShown);  // that of the choice that failed
 }
 
 TEST_F(CardsRuntimeShowFlowTest, WhatStillWaitsAtTheEndOfTheLevelIsForgotten) {
