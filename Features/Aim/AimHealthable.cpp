@@ -67,4 +67,10 @@ void AimHealthable::SetActiveParts() {
   _isDisabled = true;
 }
 
+bool IsShielded(const Healthable& target) {
+  if (dynamic_cast<const AimHealthable*>(&target)) return true;
+  auto* enemy = dynamic_cast<const BaseEnemy*>(&target);
+  return enemy && enemy->AimHealthable && enemy->AimHealthable->IsAlive();
+}
+
 }  // namespace Game::inline Aim

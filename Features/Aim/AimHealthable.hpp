@@ -44,4 +44,7 @@ class AimHealthable final : public BaseEnemy {
   bool _isOpenWithoutTap = false, _isShown = false, _isDisabled = false, _wasTap = false;
 };
 
+// A shield itself, or an enemy whose shield isn't broken yet: some buffs reach neither.
+bool IsShielded(const Healthable& target);
+
 }  // namespace Game::inline Aim

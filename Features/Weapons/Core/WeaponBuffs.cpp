@@ -1,7 +1,6 @@
 #include "Features/Weapons/Core/WeaponBuffs.hpp"
 
-#include "Features/Infrastructure/Damage/Healthable.hpp"
-#include "Features/Infrastructure/Damage/IShielded.hpp"
+#include "Features/Aim/AimHealthable.hpp"
 
 namespace Game::inline Weapons {
 
@@ -16,8 +15,7 @@ void WeaponBuffs::Install(std::unique_ptr<BuffComponent> buff, const std::shared
 
 void WeaponBuffs::ApplyBuffToEnemy(Healthable* enemy) {
   if (!enemy) return;
-  auto* shielded = dynamic_cast<IShielded*>(enemy);
-  bool isShielded = shielded && shielded->IsShielded();
+  bool isShielded = IsShielded(*enemy);
   Ref<Healthable> target = enemy;
   for (size_t i = 0; i < _buffComponents.size() && target; ++i) {
     auto* buff = dynamic_cast<WeaponToEnemyBuff*>(_buffComponents[i].get());
