@@ -18,24 +18,13 @@
 #include "Features/Buffs/TowerCombatBuffResolver.hpp"
 #include "Features/Cards/CardData.hpp"
 #include "Features/Experience/IExpService.hpp"
-#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/IconService.hpp"
-#include "Features/Levels/Factories/TowerFactory.hpp"
-#include "Features/Levels/ILevelContext.hpp"
-#include "Features/Passengers/BlockPassengerView.hpp"
-#include "Features/Passengers/IPassengerService.hpp"
-#include "Features/Passengers/PassengerConfigData.hpp"
-#include "Features/Passengers/Views/PassengerViewConfig.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
-#include "Features/PlayerTower/TowerBuilderService.hpp"
-#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
-#include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
 namespace Game {
@@ -44,16 +33,15 @@ namespace {
 constexpr int Mythic = 4;
 constexpr auto Gun = BlockWeaponType::MachineGun;
 
-struct BuffsTest : testing::Test, TrainOnRoad {
+struct BuffsTest : OnRoadTest {
   using Numbers = std::map<std::string, float>;
 
   BuffsTest() {
-    Get<IPlayerOnTowerService>().CreateNew();
+    BoardHero();
     AddWagon(13);
-    Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(Gun);
+    Mount(Gun);
   }
 
-  HealthComponent& Health() { return Train().TowerHealthable->HealthComponent(); }
   WeaponStats& GunStats() { return Get<IBlockWeaponService>().GetBlockWeapon(Gun)->Stats; }
 
   void Pick(AllTowerBuffType type, int rarity = Mythic) {
@@ -70,14 +58,9 @@ struct BuffsTest : testing::Test, TrainOnRoad {
     auto data = std::make_shared<BuffData>(BuffType::allTower, 0, std::move(values));
     Get<IBuffService>().ApplySingleBuff(std::make_shared<BuffInstance>(row, data));
   }
-  void RebuildTrain() {
-    Get<ITowerViewService>().DestroyTowerView();
-    Get<ITowerHolder>().Tower = Get<TowerFactory>().CreateTower(*Get<ILevelContext>().CurrentLevel);
-    Get<TowerBuilderService>().RestoreTower(Train());
-  }
 
   Numbers Read() {
-    Weapon& hero = *Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon;
+    Weapon& hero = HeroGun();
     auto& exp = Get<IExpService>();
     exp.ResetCurrentProgress();
     exp.AddProgress(1);
@@ -127,7 +110,7 @@ TEST_F(BuffsTest, EachChangesWhatItPromisesAndNothingElse) {
     Pick(type);
     ExpectNumbers(expected);
   }
-  EXPECT_EQ(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon->Stats.GuaranteedCritEveryN, 4);
+  EXPECT_EQ(HeroGun().Stats.GuaranteedCritEveryN, 4);
 
   const Numbers all = Read();
   Get<IBlockWeaponService>().UpgradeWeapon(Gun);
@@ -144,23 +127,16 @@ TEST_F(BuffsTest, AGunIsAsStrongAsItsCardSays) {
   Get<BuffGrowth>().GrowAll({20, 30});
   AddWagon(4);
   const int promised = Get<IBlockWeaponService>().GetAttackPowerByWeapon(BlockWeaponType::PlasmaGun, 0);
-  BlockWeapon* gun = Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(BlockWeaponType::PlasmaGun);
+  BlockWeapon* gun = Mount(BlockWeaponType::PlasmaGun);
   EXPECT_NEAR(gun->Stats.AttackPower.Value(), promised, 0.5f);
   EXPECT_GT(promised, 50);
 }
 
 TEST_F(BuffsTest, PassengersWithGunsHaveBuffsOfTheirOwn) {
-  static constexpr PassengerViewConfig look{PassengerType::shooter, "shooter", "crew-hero", ""};
   Give(AllTowerBuffType::heroDmg, {100});
   Give(AllTowerBuffType::socialPassengerDmg, {50});
   AddWagon(5);
-  auto data = std::make_shared<ShooterPassengerConfigData>();
-  data->passengerType = PassengerType::shooter;
-  data->PlayerWeaponType = PlayerWeaponType::Revolver;
-  data->Construct({20}, "", 0, "");
-  auto* view = Get<IPassengerService>().CreateNewPassenger(
-      std::make_shared<PassengerConfig>(PassengerConfig{"common/shooter", &look, data}));
-  WeaponStats& stats = dynamic_cast<ShooterPassengerView&>(*view).weapon->Stats;
+  WeaponStats& stats = BoardShooter()->Stats;
   EXPECT_FLOAT_EQ(stats.AttackPower.Value(), 30);
   float reload = stats.ReloadTime.Value();
   Give(AllTowerBuffType::socialPassengerCooldown, {-20});
@@ -305,7 +281,7 @@ TEST_F(BuffsTest, ShotsOfTheHeroFreezeAndPoison) {
   MovableEnemy& raider = AddRaider(EnemyBalanceType::MediumMob, 5);
   Get<IBlockWeaponService>().GetBlockWeapon(Gun)->ApplyBuffTo(raider);
   EXPECT_FALSE(raider.Object().Find<StunWithEffectComponent>());
-  Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon->ApplyBuffTo(raider);
+  HeroGun().ApplyBuffTo(raider);
   EXPECT_TRUE(raider.Object().Find<StunWithEffectComponent>());
   EXPECT_TRUE(raider.Object().Find<PoisonStatusComponent>());
 }

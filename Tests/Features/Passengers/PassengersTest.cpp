@@ -3,42 +3,24 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/HeroSkins/IHeroSkinService.hpp"
-#include "Features/Infrastructure/Damage/HealthComponent.hpp"
-#include "Features/Levels/Factories/TowerFactory.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/LevelData.hpp"
 #include "Features/Passengers/Abilities/PassengerAbilityService.hpp"
 #include "Features/Passengers/Effects/LuckService.hpp"
 #include "Features/Passengers/Effects/PassengersResolver.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
-#include "Features/Passengers/IPassengerService.hpp"
-#include "Features/Passengers/Views/PassengerViewConfig.hpp"
-#include "Features/Passengers/Weapons/PassengerWeapon.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/TowerBuilderService.hpp"
-#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
-#include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {
 namespace {
 
-struct PassengersTest : testing::Test, TrainOnRoad {
-  PassengersTest() { Get<IPlayerOnTowerService>().CreateNew(); }
+struct PassengersTest : OnRoadTest {
+  PassengersTest() { BoardHero(); }
 
-  HealthComponent& Health() { return Train().TowerHealthable->HealthComponent(); }
-  PassengerWeapon& HeroGun() {
-    return dynamic_cast<PassengerWeapon&>(*Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon);
-  }
   BlockPassengerView* Board(PassengerType type) {
     return Get<IPassengerService>().CreateNewPassenger(Get<IPassengerHolder>().GetByType(type));
-  }
-  // In the frame in which the old one goes.
-  void BringNewTrain() {
-    Get<ITowerViewService>().DestroyTowerView();
-    Get<ITowerHolder>().Tower = Get<TowerFactory>().CreateTower(*Get<ILevelContext>().CurrentLevel);
   }
   void Leave(BlockPassengerView& view) {
     Get<IPassengerService>().DestroyPassenger(view.PassengerRuntimeData);
@@ -64,7 +46,7 @@ TEST_F(PassengersTest, TheHeroChangesHisClothesWithTheGunInHisHand) {
   auto& skins = Get<IHeroSkinService>();
   skins.Unlock("full_boss_2");
   Ref<Weapon> gun = HeroGun();
-  SceneObject& hero = Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->Object();
+  SceneObject& hero = Hero()->Object();
   auto wears = [&](std::string_view drawing) {
     return hero.FindChild("body/figure/torso/body")->Get<SpriteRenderer>().Picture() ==
            &Pictures::Find(std::string(drawing) + ".body");
@@ -81,7 +63,7 @@ TEST_F(PassengersTest, TheHeroChangesHisClothesWithTheGunInHisHand) {
 // What each of them does for the train, and that nothing of it stays behind.
 TEST_F(PassengersTest, PassengersHelpWhileTheyAreOnBoard) {
   AddWagon(33);
-  Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun);
+  Mount(BlockWeaponType::MachineGun);
   struct Numbers {
     float health, defence, crit, coins;
     bool isLucky;
@@ -147,47 +129,36 @@ TEST_F(PassengersTest, AStrangerCopiesSomebodyAndTheCopyComesBackFromTheSave) {
   EXPECT_EQ(Board(PassengerType::medic), nullptr);  // the train is full
 
   Get<IPassengerResolver>().CleanUp();
-  BringNewTrain();
   for (auto& passenger : passengers) passenger->PassengerConfig = nullptr;
-  Get<TowerBuilderService>().RestoreTower(Train());
+  RebuildTrain();
   EXPECT_EQ(Get<ITowerViewService>().GetAllPassengerViews().size(), 4u);
   EXPECT_EQ(passengers[2]->PassengerConfig->ConfigData->MysteriousDamageBonusPercent(), bonus);
   EXPECT_NEAR(Health().FullHealth(), health, health * 0.02f);
-  EXPECT_TRUE(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower);
+  EXPECT_TRUE(Hero());
 }
 
 TEST_F(PassengersTest, AnUnreadableTrainIsReplacedByOneWithItsHero) {
-  BringNewTrain();
   Get<ITowerPersistentDataService>().ClearProgress();
-  Get<TowerBuilderService>().RestoreTower(Train());
+  RebuildTrain();
   world.Run(0.1f);
-  ASSERT_TRUE(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower);
-  EXPECT_TRUE(Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->Object().IsBelow(Train().Object()));
+  ASSERT_TRUE(Hero());
+  EXPECT_TRUE(Hero()->Object().IsBelow(Train().Object()));
   EXPECT_EQ(console.Count(ConsoleKind::Error), 1);  // about the save
 }
 
 TEST_F(PassengersTest, ShootersBringTheirOwnGun) {
-  static constexpr PassengerViewConfig look{PassengerType::shooter, "shooter", "crew-hero", ""};
   AddWagon(33);
-  auto board = [&](auto data, PlayerWeaponType gun) {
-    data->passengerType = PassengerType::shooter;
-    data->PlayerWeaponType = gun;
-    data->Construct({20}, "", 0, "");
-    auto entry = std::make_shared<PassengerConfig>(PassengerConfig{"common/shooter", &look, data});
-    auto* view = Get<IPassengerService>().CreateNewPassenger(entry);
-    return Ref<Weapon>(dynamic_cast<ShooterPassengerView&>(*view).weapon);
-  };
   Get<IGeneralProgressService>().SetLevelShowNumber(5);
-  auto shooter = board(std::make_shared<ShooterPassengerConfigData>(), PlayerWeaponType::Revolver);
+  Weapon* shooter = BoardShooter();
   EXPECT_EQ(shooter->Stats.AttackPower.Value(), 20);
-  auto social = board(std::make_shared<SocialPassengerConfigData>(), PlayerWeaponType::Revolver);
+  Weapon* social = BoardShooter<SocialPassengerConfigData>();
   EXPECT_EQ(social->Stats.AttackPower.Value(), 40);  // he keeps up with the game
   EXPECT_EQ(Train().AllWeapons().size(), 3u);
   EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
 
   // Nobody has drawn a shotgun yet, so he comes without one.
   AddWagon(8);
-  EXPECT_FALSE(board(std::make_shared<ShooterPassengerConfigData>(), PlayerWeaponType::Shotgun));
+  EXPECT_FALSE(BoardShooter(PlayerWeaponType::Shotgun));
 }
 
 TEST_F(PassengersTest, NobodyBoardsWithoutSomethingToDo) {

@@ -2,43 +2,29 @@
 #include <gmock/gmock.h>
 
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
-#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
-#include "Features/Levels/Factories/TowerFactory.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Blocks/Block.hpp"
 #include "Features/PlayerTower/Blocks/BlockWear.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Health/TowerShield.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
-#include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Stops/Revive/IReviveShieldService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
-#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/Modules/Progress/BlocksModel.hpp"
-#include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {
 namespace {
 
-struct TrainOnRoadTest : testing::Test {
-  HealthComponent& Health() { return road.Train().TowerHealthable->HealthComponent(); }
-  void AddWagon(int id) {
-    road.Get<TowerBuilderService>().CreateNewBlock(
-        road.Train(), *road.Get<IBlockConfigService>().GetBlockConfigByID(id), false);
-  }
-
-  TrainOnRoad road;
-};
+struct TrainOnRoadTest : OnRoadTest {};
 
 // Whatever interrupts a drive: the train never rolls back, and an undisturbed drive ends at its very
 // distance.
 TEST_F(TrainOnRoadTest, AnyDriveGoesForwardsAndEndsWhereItShould) {
-  TowerMover& mover = *road.Train().Mover;
-  SceneObject& train = road.Train().Object();
+  TowerMover& mover = *Train().Mover;
+  SceneObject& train = Train().Object();
   Random dice(7);
   CancelSource impatience;
   Task<> drive;
@@ -62,7 +48,7 @@ TEST_F(TrainOnRoadTest, AnyDriveGoesForwardsAndEndsWhereItShould) {
     int frames = dice.Coin() ? dice.Whole(0, 20) : dice.Whole(100, 600);
     for (int i = 0; i < frames; ++i) {
       float before = train.Position().x;
-      road.world.Frame();
+      world.Frame();
       ASSERT_GE(train.Position().x, before - 1e-3f) << "turn " << turn;
     }
     if (mover.CurrentMovementType() == MovementType::none && distance > 0) {
@@ -73,12 +59,12 @@ TEST_F(TrainOnRoadTest, AnyDriveGoesForwardsAndEndsWhereItShould) {
 }
 
 TEST_F(TrainOnRoadTest, HealthFollowsWagonsBonusesAndHits) {
-  auto& service = road.Get<TowerHealthService>();
+  auto& service = Get<TowerHealthService>();
   float full = Health().FullHealth();
   ASSERT_GT(full, 0);
   EXPECT_EQ(Health().Health(), full);
 
-  road.Train().TowerHealthable->TakeDamage(std::make_shared<DamageData>(full / 2));
+  Train().TowerHealthable->TakeDamage(std::make_shared<DamageData>(full / 2));
   EXPECT_FLOAT_EQ(Health().Health(), full / 2);
   AddWagon(4);
   float wagon = Health().FullHealth() - full;
@@ -99,8 +85,8 @@ TEST_F(TrainOnRoadTest, HealthFollowsWagonsBonusesAndHits) {
 TEST_F(TrainOnRoadTest, ABeatenTrainShowsItUntilItIsRepaired) {
   AddWagon(4);
   auto burning = [&] {
-    road.world.Run(0.1f);
-    return std::ranges::count_if(road.Train().Blocks->List,
+    world.Run(0.1f);
+    return std::ranges::count_if(Train().Blocks->List,
                                  [](const Ref<Block>& block) { return block->wear->fire->IsEmitting(); });
   };
   EXPECT_EQ(burning(), 0);
@@ -109,11 +95,11 @@ TEST_F(TrainOnRoadTest, ABeatenTrainShowsItUntilItIsRepaired) {
   AddWagon(8);  // brings health, but not enough
   Health().SetHealth(Health().FullHealth() * 0.1f);
   EXPECT_EQ(burning(), 3);
-  road.Get<TowerHealthService>().FullHeal();
+  Get<TowerHealthService>().FullHeal();
   EXPECT_EQ(burning(), 0);
 }
 
-// What stands in a saved train: "2: gun MachineGun at 1.0, 3.2".
+// What stands in a saved train: "MachineGun at 1.0, 3.2".
 std::vector<std::string> Describe(TrainOnRoad& road) {
   std::vector<std::string> lines;
   Vec2 train = road.Train().Object().Position().XY();
@@ -130,22 +116,16 @@ std::vector<std::string> Describe(TrainOnRoad& road) {
 }
 
 TEST_F(TrainOnRoadTest, ASavedTrainIsBuiltAgainAsItWas) {
-  road.Get<IPlayerOnTowerService>().CreateNew();
+  BoardHero();
   for (int id : {4, 8, 7}) AddWagon(id);
-  for (auto type : {BlockWeaponType::MachineGun, BlockWeaponType::PlasmaGun})
-    road.Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(type);
-  road.world.Run(2);
-  std::vector<std::string> before = Describe(road);
+  for (auto type : {BlockWeaponType::MachineGun, BlockWeaponType::PlasmaGun}) Mount(type);
+  world.Run(2);
+  std::vector<std::string> before = Describe(*this);
 
-  road.Get<ITowerViewService>().DestroyTowerView();
-  road.Train().Object().Destroy();
-  road.world.Run(0.1f);
-  Tower& again = road.Get<TowerFactory>().CreateTower(*road.Get<ILevelContext>().CurrentLevel);
-  road.SetTrain(again);
-  road.Get<TowerBuilderService>().RestoreTower(again);
-  road.world.Run(2);
-  EXPECT_EQ(Describe(road), before);
-  EXPECT_TRUE(road.Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower);
+  RebuildTrain();
+  world.Run(2);
+  EXPECT_EQ(Describe(*this), before);
+  EXPECT_TRUE(Hero());
 }
 
 TEST_F(TrainOnRoadTest, ADamagedSaveStillGivesATrainThatDrives) {
@@ -162,36 +142,33 @@ TEST_F(TrainOnRoadTest, ADamagedSaveStillGivesATrainThatDrives) {
       {"", 1},
   };
   for (auto& [blocks, built] : cases) {
-    road.Get<IBlocksProgress>().Read(R"({"BlocksClassic":{"list":[)" + blocks + "]}}");
-    road.Train().Object().Destroy();
-    road.world.Run(0.1f);
-    Tower& again = road.Get<TowerFactory>().CreateTower(*road.Get<ILevelContext>().CurrentLevel);
-    road.SetTrain(again);
-    road.Get<TowerBuilderService>().RestoreTower(again);
+    Get<IBlocksProgress>().Read(R"({"BlocksClassic":{"list":[)" + blocks + "]}}");
+    RebuildTrain();
+    Tower& again = Train();
     EXPECT_EQ(again.Blocks->List.size(), built) << blocks;
     float start = again.Object().Position().x;
     Task<> drive = again.Mover->CustomMove(5, {});
-    road.world.Run(3);
+    world.Run(3);
     EXPECT_NEAR(again.Object().Position().x - start, 5, 0.01f) << blocks;
     EXPECT_TRUE(again.TowerHealthable->IsAlive());
   }
 }
 
 TEST_F(TrainOnRoadTest, TheShieldStandsAsLongAsNothingCanHurtTheTrain) {
-  road.AddRaider(EnemyBalanceType::MiniMobAxe, 3);
-  road.Fight(2);
-  SceneObject& wall = road.Train().TowerShield->Object();
+  AddRaider(EnemyBalanceType::MiniMobAxe, 3);
+  Fight(2);
+  SceneObject& wall = Train().TowerShield->Object();
   auto lossIn = [&](float seconds) {
-    float before = road.TrainHealth();
-    road.Fight(seconds);
-    return before - road.TrainHealth();
+    float before = TrainHealth();
+    Fight(seconds);
+    return before - TrainHealth();
   };
   EXPECT_GT(lossIn(0.5f), 0);
   EXPECT_FALSE(wall.IsActive());
-  auto& shield = road.Get<IReviveShieldService>();
+  auto& shield = Get<IReviveShieldService>();
   shield.Activate(2);
   EXPECT_EQ(lossIn(1), 0);
-  road.Train().TowerHealthable->DamageComponent().Invulnerability().ResetInvulnerability();
+  Train().TowerHealthable->DamageComponent().Invulnerability().ResetInvulnerability();
   shield.Activate(2);  // anew
   EXPECT_EQ(lossIn(1.9f), 0);
   EXPECT_TRUE(wall.IsActive());

@@ -3,17 +3,13 @@
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
-#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
-#include "Features/Passengers/BlockPassengerView.hpp"
-#include "Features/Passengers/Weapons/PassengerWeapon.hpp"
-#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerBleedingBuff.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerExplosionBuff.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerRicochetBuff.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerWeaponPartCombatApplier.hpp"
-#include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {
 namespace {
@@ -21,12 +17,9 @@ namespace {
 using BufType = PlayerWeaponPartBufType;
 using Bufs = OrderedMap<BufType, std::vector<float>>;
 
-struct HeroGunPartsTest : testing::Test, TrainOnRoad {
-  HeroGunPartsTest() { Get<IPlayerOnTowerService>().CreateNew(); }
+struct HeroGunPartsTest : OnRoadTest {
+  HeroGunPartsTest() { BoardHero(); }
 
-  PassengerWeapon& Gun() {
-    return dynamic_cast<PassengerWeapon&>(*Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon);
-  }
   // As if these parts were on the hero's gun.
   void Equip(std::vector<Bufs> parts) {
     std::vector<PlayerWeaponPartBalanceConfig> rows(parts.size());
@@ -35,21 +28,21 @@ struct HeroGunPartsTest : testing::Test, TrainOnRoad {
       rows[i].Bufs = parts[i];
       equipped.push_back(&rows[i]);
     }
-    PlayerWeaponPartCombatApplier::Apply(Gun(), equipped);
+    PlayerWeaponPartCombatApplier::Apply(HeroGun(), equipped);
   }
 };
 
 TEST_F(HeroGunPartsTest, PartsAddUpAndChangeTheGun) {
-  WeaponStats& stats = Gun().Stats;
+  WeaponStats& stats = HeroGun().Stats;
   float critical = stats.CritChance.Value(), reload = stats.ReloadTime.Value();
   Equip(
       {{{BufType::CritChance, {5}}, {BufType::ShootBulletCount, {2.5f}}, {BufType::RicocheteBullet, {1.5f}}},
        {{BufType::CritChance, {7.5f}}, {BufType::ReloadSpeed, {20}}, {BufType::RicocheteBullet, {0, 50}}}});
   EXPECT_FLOAT_EQ(stats.CritChance.Value(), critical + 12.5f);
   EXPECT_FLOAT_EQ(stats.ReloadTime.Value(), reload * 0.8f);
-  EXPECT_EQ(Gun().CombatBuffs.ExtraBulletsPerShot, 2);
-  EXPECT_EQ(Gun().Buffs->GetBuff<PlayerRicochetBuff>()->Count(), 2);
-  EXPECT_FLOAT_EQ(Gun().Buffs->GetBuff<PlayerRicochetBuff>()->Damage(), stats.AttackPower.Value() / 2);
+  EXPECT_EQ(HeroGun().CombatBuffs.ExtraBulletsPerShot, 2);
+  EXPECT_EQ(HeroGun().Buffs->GetBuff<PlayerRicochetBuff>()->Count(), 2);
+  EXPECT_FLOAT_EQ(HeroGun().Buffs->GetBuff<PlayerRicochetBuff>()->Damage(), stats.AttackPower.Value() / 2);
 }
 
 TEST_F(HeroGunPartsTest, HitsExplodeBleedAndKill) {
@@ -59,19 +52,19 @@ TEST_F(HeroGunPartsTest, HitsExplodeBleedAndKill) {
     raider.DamageComponent().Invulnerability().ResetInvulnerability();
     world.Run(0.1f);
     Equip({bufs});
-    Gun().ApplyBuffTo(raider);
+    HeroGun().ApplyBuffTo(raider);
     world.Run(seconds);
     float health = raider.HealthComponent().Health();
     raider.Object().Destroy();
     world.Run(0.1f);
     return health;
   };
-  float power = Gun().Stats.AttackPower.Value();
+  float power = HeroGun().Stats.AttackPower.Value();
   EXPECT_NEAR(healthAfter({{BufType::ExplosionBullet, {100, 1, 200}}}, 0), 1000 - power * 2, 0.1f);
-  Gun().Buffs->DeleteExistingBuff<PlayerExplosionBuff>();
+  HeroGun().Buffs->DeleteExistingBuff<PlayerExplosionBuff>();
   EXPECT_NEAR(healthAfter({{BufType::Bleeding, {100, 3, 10}}}, 6), 700, 1);
   EXPECT_EQ(healthAfter({{BufType::Bleeding, {100, 0, 10}}}, 2), 1000);
-  Gun().Buffs->DeleteExistingBuff<PlayerBleedingBuff>();
+  HeroGun().Buffs->DeleteExistingBuff<PlayerBleedingBuff>();
   EXPECT_LE(healthAfter({{BufType::OneShot, {100}}}, 0), 0);
 }
 

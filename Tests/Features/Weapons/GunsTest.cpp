@@ -1,47 +1,31 @@
 #include <gmock/gmock.h>
 
 #include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
-#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
-#include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
-#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Bullets/IBulletsService.hpp"
-#include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {
 namespace {
 
-struct GunsTest : testing::Test {
-  GunsTest() {
-    for (int id : {4, 8, 7})
-      road.Get<TowerBuilderService>().CreateNewBlock(
-          road.Train(), *road.Get<IBlockConfigService>().GetBlockConfigByID(id), false);
-  }
-  void Mount(BlockWeaponType type) { road.Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(type); }
-  BlockWeapon& FirstGun() { return dynamic_cast<BlockWeapon&>(*road.Train().AllWeapons().front()); }
-
-  TrainOnRoad road;
-};
+struct GunsTest : OnRoadTest {};
 
 TEST(GunKindsTest, EachKillsARaider) {
   for (auto type : {BlockWeaponType::MachineGun, BlockWeaponType::PlasmaGun, BlockWeaponType::FlameThrower,
                     BlockWeaponType::CryoFlame}) {
     SCOPED_TRACE(EnumName(type));
-    TrainOnRoad own;
-    own.Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(type);
-    ASSERT_EQ(own.Train().AllWeapons().size(), 1u);
-    MovableEnemy& raider = own.AddRaider(EnemyBalanceType::MiniMobAxe, 6);
-    own.Fight(12);
-    EXPECT_TRUE(own.raiders.empty() || !own.raiders[0] || !raider.IsAlive());
+    TrainOnRoad road;
+    ASSERT_TRUE(road.Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(type));
+    Ref<MovableEnemy> raider = road.AddRaider(EnemyBalanceType::MiniMobAxe, 6);
+    road.Fight(12);
+    EXPECT_FALSE(raider && raider->IsAlive());
   }
 }
 
 // What a single hit is worth, and who has a part in it.
 TEST_F(GunsTest, BonusesCriticalHitsAndTheTapRaiseAHit) {
-  Mount(BlockWeaponType::MachineGun);
-  BlockWeapon& gun = FirstGun();
+  BlockWeapon& gun = *Mount(BlockWeaponType::MachineGun);
   auto set = [](Stat& stat, float value) { stat = Stat(value); };
   struct Case {
     float power, bonus, critChance, critScale, aimPercent;
@@ -51,7 +35,7 @@ TEST_F(GunsTest, BonusesCriticalHitsAndTheTapRaiseAHit) {
       {10, 0, 0, 1.5f, 0, false, 10}, {10, 50, 0, 1.5f, 0, false, 15}, {10, 0, 100, 1.5f, 0, false, 15},
       {10, 50, 100, 2, 0, false, 30}, {10, 0, 0, 1.5f, 20, false, 10}, {10, 0, 0, 1.5f, 20, true, 12},
   };
-  MovableEnemy& raider = road.AddRaider(EnemyBalanceType::MediumMob, 6);
+  MovableEnemy& raider = AddRaider(EnemyBalanceType::MediumMob, 6);
   for (const Case& c : cases) {
     set(gun.Stats.AttackPower, c.power);
     set(gun.Stats.CritChance, c.critChance);
@@ -65,19 +49,20 @@ TEST_F(GunsTest, BonusesCriticalHitsAndTheTapRaiseAHit) {
 }
 
 TEST_F(GunsTest, FurtherFightsNeedHardlyAnythingNew) {
+  for (int id : {4, 8, 7}) AddWagon(id);
   for (auto type : {BlockWeaponType::MachineGun, BlockWeaponType::PlasmaGun, BlockWeaponType::FlameThrower})
     Mount(type);
   auto fight = [&] {
-    road.world.Seed(5);
-    road.Train().TowerHealthable->HealthComponent().SetFullHealth(1e6f);
-    for (int i = 0; i < 25; ++i) road.AddRaider(EnemyBalanceType::MiniMobAxe, 6 + float(i) * 0.4f);
-    road.Fight(20);
-    for (const Ref<MovableEnemy>& raider : road.raiders)
+    world.Seed(5);
+    Health().SetFullHealth(1e6f);
+    for (int i = 0; i < 25; ++i) AddRaider(EnemyBalanceType::MiniMobAxe, 6 + float(i) * 0.4f);
+    Fight(20);
+    for (const Ref<MovableEnemy>& raider : raiders)
       if (raider) raider->Object().Destroy();
-    road.raiders.clear();
-    road.Get<IBulletsService>().ReleaseAll();
-    road.world.Run(8);  // the last effect goes back
-    return road.world.Scenes().ObjectCount();
+    raiders.clear();
+    Get<IBulletsService>().ReleaseAll();
+    world.Run(8);  // the last effect goes back
+    return world.Scenes().ObjectCount();
   };
   for (int i = 0; i < 10; ++i) fight();
   int objects = fight();

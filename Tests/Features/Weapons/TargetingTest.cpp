@@ -4,20 +4,13 @@
 #include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Aim/AimHealthable.hpp"
 #include "Features/Aim/TapAimService.hpp"
-#include "Features/BlockSelection/IBlockConfigService.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
-#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
-#include "Features/Passengers/BlockPassengerView.hpp"
-#include "Features/Passengers/Weapons/PassengerWeapon.hpp"
-#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
-#include "Features/PlayerTower/TowerBuilderService.hpp"
-#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
-#include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {
 namespace {
@@ -27,16 +20,14 @@ struct Switches final : IAbTestService {
   std::optional<AbFeature> on;
 };
 
-struct TargetingTest : testing::Test, TrainOnRoad {
+struct TargetingTest : OnRoadTest {
   TargetingTest() { game.BindExisting<Switches, IAbTestService>(switches); }
 
   // Three guns that take 30 health points a second.
   void MountGuns() {
-    for (int id : {4, 8, 7})
-      Get<TowerBuilderService>().CreateNewBlock(Train(), *Get<IBlockConfigService>().GetBlockConfigByID(id),
-                                                false);
+    for (int id : {4, 8, 7}) AddWagon(id);
     for (auto type : {BlockWeaponType::MachineGun, BlockWeaponType::PlasmaGun, BlockWeaponType::CryoFlame})
-      Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(type);
+      Mount(type);
     for (const Ref<Weapon>& gun : Train().AllWeapons()) {
       gun->Stats.AttackPower = Stat(45);
       gun->Stats.AttackTime = Stat(2);
@@ -94,8 +85,8 @@ TEST_F(TargetingTest, ThreatsGetAsManyGunsAsTheyNeedWhereThatIsSwitchedOn) {
 }
 
 TEST_F(TargetingTest, GunsInHandsCountTheirMagazines) {
-  Get<IPlayerOnTowerService>().CreateNew();
-  auto& gun = dynamic_cast<PassengerWeapon&>(*Get<IPlayerOnTowerService>().CurrentMainPlayerOnTower->weapon);
+  BoardHero();
+  PassengerWeapon& gun = HeroGun();
   gun.Stats.AttackPower = Stat(10);
   gun.Stats.ReloadTime = Stat(1);
   gun.MagazineSize = 6;
