@@ -1,6 +1,6 @@
 #include "Features/Rewards/LevelRewardService.hpp"
 
-#include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
+#include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 

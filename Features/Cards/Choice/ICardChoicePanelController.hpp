@@ -1,7 +1,8 @@
 #pragma once
 #include "Features/Cards/CardChoicePoint.hpp"
 #include "Features/Cards/CardData.hpp"
-#include "Features/PlayerTower/Balance/CardsRarityBalanceConfig.hpp"
+#include "Features/Cards/CardsRarityBalanceConfig.hpp"
+#include "Features/Cards/ICardsService.hpp"
 
 namespace Game::inline Cards {
 

@@ -2,11 +2,11 @@
 #include <set>
 
 #include "Features/Cards/CardChoicePoint.hpp"
+#include "Features/Cards/CardsRarityBalanceConfig.hpp"
 #include "Features/Cards/GiveOut/CardsGiveOutStatistic.hpp"
 #include "Features/Cards/GiveOut/CardsRerollHandler.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Experience/IExpService.hpp"
-#include "Features/PlayerTower/Balance/CardsRarityBalanceConfig.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game::inline Cards {

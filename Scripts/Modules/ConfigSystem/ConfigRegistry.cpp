@@ -8,6 +8,7 @@
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/Buffs/BuffBalanceConfigList.hpp"
+#include "Features/Cards/CardsRarityBalanceConfig.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
 #include "Features/Cards/GiveOut/RerollConfig.hpp"
 #include "Features/Cards/TakeAllConfig.hpp"
@@ -22,12 +23,11 @@
 #include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
 #include "Features/Passengers/Balance/PassengerUpgradeBalanceConfig.hpp"
 #include "Features/Passengers/Balance/SocialPassengersBalanceConfig.hpp"
-#include "Features/PlayerTower/Balance/AbandonedChestsBalanceConfig.hpp"
-#include "Features/PlayerTower/Balance/CardsRarityBalanceConfig.hpp"
-#include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
 #include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
+#include "Features/Rewards/LevelRewardConfig.hpp"
+#include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Weapons/Balance/WeaponParamConfig.hpp"
 
 namespace Game::inline ConfigSystem {

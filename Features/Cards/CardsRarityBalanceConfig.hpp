@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Game.hpp"
 
-namespace Game::inline PlayerTower {
+namespace Game::inline Cards {
 
 // Coefficients say how much the past counts in a draw: 0 is not at all.
 
@@ -44,4 +44,4 @@ BOOST_DESCRIBE_STRUCT(CardsRarityBalanceConfig, (),
                        currentStrategyWeight, otherStrategyWeight, weaponShowWeight, boosterChance,
                        maxBoosters))
 
-}  // namespace Game::inline PlayerTower
+}  // namespace Game::inline Cards

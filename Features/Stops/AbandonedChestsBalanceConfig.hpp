@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Game.hpp"
 
-namespace Game::inline PlayerTower {
+namespace Game::inline Stops {
 
 struct ChestRarityWeight {
   int chestRarity = 0;
@@ -17,4 +17,4 @@ struct AbandonedChestsBalanceConfig {
 };
 BOOST_DESCRIBE_STRUCT(AbandonedChestsBalanceConfig, (), (coef, rarities))
 
-}  // namespace Game::inline PlayerTower
+}  // namespace Game::inline Stops

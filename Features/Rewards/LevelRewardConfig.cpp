@@ -1,6 +1,6 @@
-#include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
+#include "Features/Rewards/LevelRewardConfig.hpp"
 
-namespace Game::inline PlayerTower {
+namespace Game::inline Rewards {
 
 const LevelRewardData* LevelRewardConfig::GetReward(int level) const {
   if (level <= 0) return nullptr;
@@ -16,4 +16,4 @@ const LevelRewardData* LevelRewardConfig::GetReward(int level) const {
   return cycled[size_t(level - last - 1) % cycled.size()];
 }
 
-}  // namespace Game::inline PlayerTower
+}  // namespace Game::inline Rewards

@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Modules/RewardSystem/RewardDataConfig.hpp"
 
-namespace Game::inline PlayerTower {
+namespace Game::inline Rewards {
 
 struct LevelRewardData {
   int Level = 0;  // as the player sees it
@@ -19,4 +19,4 @@ struct LevelRewardConfig {
 };
 BOOST_DESCRIBE_STRUCT(LevelRewardConfig, (), (Rewards))
 
-}  // namespace Game::inline PlayerTower
+}  // namespace Game::inline Rewards

@@ -1,4 +1,4 @@
-#include "Features/PlayerTower/Balance/LevelRewardConfig.hpp"
+#include "Features/Rewards/LevelRewardConfig.hpp"
 
 #include <gtest/gtest.h>
 
