@@ -46,7 +46,7 @@ Task<> AimNeighbourDamageResolver::PlayWave(Ref<SceneObject> marker) {
   Ref<EffectPlayer> wave =
       _effectsService ? _effectsService->GetEffect(EffectName::AimBuffShockWave) : nullptr;
   if (!wave) co_return;
-  wave->particleSystem->SetOrder(WaveSortingOrder);
+  wave->SetOrder(WaveSortingOrder);
   wave->Object().SetPosition(marker->Position());
   wave->Play();
   for (double end = _nextWave; marker && World::Current().Clock().GameTime() < end; co_await NextFrame())

@@ -61,12 +61,7 @@ void TowerCombatBuffResolver::SpreadPoison(Healthable& enemy) {
         if (neighbour) _poisonService->Activate(*neighbour, context);
   }
   if (!isSpread) return;
-  if (EffectPlayer* wave =
-          _effectsService ? _effectsService->GetEffect(EffectName::PoisonBuffShockWave) : nullptr) {
-    wave->Object().SetPosition(place);
-    wave->particleSystem->SetOrder(WaveSortingOrder);
-    wave->Play();
-  }
+  if (_effectsService) _effectsService->PlayAt(EffectName::PoisonBuffShockWave, place, WaveSortingOrder);
   if (_shakeCameraService) _shakeCameraService->AimShockWave();
 }
 

@@ -22,7 +22,7 @@ void LongDamageEffectComponent::Handle(EffectName effectName, const Bounds& worl
     effect->Object().SetLocalScale(1);
     effect->SetSize(Bounds::Around({}, worldArea.Size()));
   }
-  effect->particleSystem->SetOrder(_sortingOrder);
+  effect->SetOrder(_sortingOrder);
   effect->PlayWithoutRelease();
 }
 

@@ -83,7 +83,7 @@ void PoisonStatusComponent::PlayPoisonEffect() {
   effect->Object().SetPosition(area.Center());
   effect->Object().SetLocalScale(1);
   effect->Object().SetLocalAngle(0);
-  effect->particleSystem->SetOrder(BackLocalSortingOrder);
+  effect->SetOrder(BackLocalSortingOrder);
   effect->SetSize(Bounds::Around({}, area.Size()));
   effect->particleSystem->Settings.rate = area.Size().x * area.Size().y * ParticlesForArea;
   effect->PlayWithoutRelease();

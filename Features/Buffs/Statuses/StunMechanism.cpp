@@ -56,7 +56,7 @@ EffectPlayer* StunMechanism::ShowEffect(Healthable& enemy) const {
   SceneObject& place = view && view->healthBar ? view->healthBar->Object() : enemy.Object();
   effect->Object().SetParent(&enemy.Object());
   effect->Object().SetPosition(place.Position());
-  effect->particleSystem->SetOrder(OrderInLayerConstants::LongDamageEffects);
+  effect->SetOrder(OrderInLayerConstants::LongDamageEffects);
   effect->PlayWithoutRelease();
   return effect;
 }

@@ -1,10 +1,10 @@
 #include "Features/Buffs/Statuses/StunWithEffectMechanism.hpp"
 
 #include "Features/Buffs/EnemyBuffEffectArea.hpp"
+#include "Features/Buffs/NearestEnemies.hpp"
 #include "Features/Buffs/Statuses/EffectPlaces.hpp"
 #include "Features/Buffs/Statuses/EnemyHold.hpp"
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
-#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
@@ -75,11 +75,7 @@ void StunWithEffectMechanism::SpawnCrushEffect(const Healthable& enemy) const {
   bool small = area && area->IsEffectSmall && _data.SmallCrushEffect != EffectName::None;
   EffectName name = small ? _data.SmallCrushEffect : _data.CrushEffect;
   if (name == EffectName::None || !_effectsService) return;
-  EffectPlayer* effect = _effectsService->GetEffect(name);
-  if (!effect) return;
-  effect->Object().SetPosition(enemy.DamageColliderComponent().DamageableTransform().Position());
-  effect->particleSystem->SetOrder(OrderInLayerConstants::FrontRoadEffect);
-  effect->Play();
+  _effectsService->PlayAt(name, PlaceToHit(enemy), OrderInLayerConstants::FrontRoadEffect);
 }
 
 }  // namespace Game::inline Buffs

@@ -91,13 +91,9 @@ BlockPassengerView* PassengersResolver::ResolvePassengerCopy(float damageBonusPe
 
 void PassengersResolver::PlayCopyEffect(BlockPassengerView& copy) {
   Run(DisablePassengerForEffect(copy), "a copy's appearance");
-  EffectPlayer* effect =
-      _effectsService ? _effectsService->GetEffect(EffectName::MysteriousPassenger) : nullptr;
-  if (!effect) return;
-  effect->Object().SetPosition(copy.Object().Position());
-  if (auto* group = effect->Object().Find<SortingGroup>())
-    group->SetOrder(OrderInLayerConstants::TowerEffect);
-  effect->Play();
+  if (_effectsService)
+    _effectsService->PlayAt(EffectName::MysteriousPassenger, copy.Object().Position(),
+                            OrderInLayerConstants::TowerEffect);
 }
 
 void PassengersResolver::ResolveForNewWeapon(BlockWeapon& weapon) { _modifiers->AddTo(weapon); }

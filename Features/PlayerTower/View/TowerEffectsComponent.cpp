@@ -18,7 +18,7 @@ void TowerEffectsComponent::Play(EffectName name, SceneObject& parent, Vec2 plac
   if (!effect) return;
   effect->Object().SetParent(&parent);
   effect->Object().SetPosition(place);
-  if (auto* group = effect->Object().Find<SortingGroup>()) group->SetOrder(order);
+  effect->SetOrder(order);
   effect->Play();
 }
 

@@ -36,17 +36,10 @@ void PlayerBleedingBuff::ApplyBuff(Healthable& enemy) {
                       enemy.HealthComponent().FullHealth() * percent / 100,
                       BlockWeaponBuffType::burningEffect, true);
   if (!present) bleeding.StartDealDamage();
-  PlayStartEffect(enemy);
-}
-
-void PlayerBleedingBuff::PlayStartEffect(const Healthable& enemy) {
-  EffectPlayer* effect =
-      _effectsService ? _effectsService->GetEffect(EffectName::BleedingStartEffect) : nullptr;
-  if (!effect) return;
-  effect->Object().SetPosition(enemy.DamageColliderComponent().GetRandomDamagePoint());
-  if (auto* group = effect->Object().Find<SortingGroup>())
-    group->SetOrder(OrderInLayerConstants::FrontRoadEffect);
-  effect->Play();
+  if (_effectsService)
+    _effectsService->PlayAt(EffectName::BleedingStartEffect,
+                            enemy.DamageColliderComponent().GetRandomDamagePoint(),
+                            OrderInLayerConstants::FrontRoadEffect);
 }
 
 }  // namespace Game::inline PlayerWeapon

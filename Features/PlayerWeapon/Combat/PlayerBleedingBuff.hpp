@@ -13,8 +13,6 @@ class PlayerBleedingBuff final : public PlayerWeaponBuff<WeaponToEnemyBuff> {
   void ApplyBuff(Healthable& enemy) override;
 
  private:
-  void PlayStartEffect(const Healthable& enemy);
-
   InjectIfBound<IEffectsService> _effectsService;
 };
 

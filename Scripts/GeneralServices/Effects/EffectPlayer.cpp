@@ -1,5 +1,6 @@
 #include "Scripts/GeneralServices/Effects/EffectPlayer.hpp"
 
+#include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/World/Waits.hpp"
 
 namespace Game::inline Effects {
@@ -36,6 +37,8 @@ Task<> EffectPlayer::ReleaseAfterLast() {
   co_await Until([this] { return !particleSystem->IsPlaying(); });
   Release();
 }
+
+void EffectPlayer::SetOrder(int order) { particleSystem->Object().Get<SortingGroup>().SetOrder(order); }
 
 void EffectPlayer::SetSize(const Bounds& area) {
   for (ParticleSystem* system : Object().FindAllBelow<ParticleSystem>(Search::WithInactive)) {

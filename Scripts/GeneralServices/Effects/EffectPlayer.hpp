@@ -22,6 +22,8 @@ class EffectPlayer final : public PoolableComponent {
   void StopPlay() { particleSystem->Stop(); }          // nothing is left
   void StopEmit() { particleSystem->StopEmitting(); }  // what flies lives on
 
+  // Its place in the drawing order, all its particles as one thing.
+  void SetOrder(int order);
   // Lets the particles come from all over this area, in the effect's own space.
   void SetSize(const Bounds& area);
 

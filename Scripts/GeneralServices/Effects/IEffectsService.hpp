@@ -20,6 +20,15 @@ class IEffectsService {
   // For the interface, as large there as in the world. It moves to its element with Keep::LocalPlace.
   virtual EffectPlayer* GetUIEffect(EffectName effect) = 0;
 
+  // For one that only stands somewhere in the world until it is over.
+  void PlayAt(EffectName name, Vec3 place, int order) {
+    EffectPlayer* effect = GetEffect(name);
+    if (!effect) return;
+    effect->Object().SetPosition(place);
+    effect->SetOrder(order);
+    effect->Play();
+  }
+
   virtual Task<> Initialize() = 0;
 };
 

@@ -3,6 +3,7 @@
 
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Blocks/Block.hpp"
@@ -12,6 +13,7 @@
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/Stops/Revive/IReviveShieldService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
+#include "Scripts/GeneralServices/Effects/EffectPlayer.hpp"
 #include "Scripts/Modules/Progress/BlocksModel.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
@@ -97,6 +99,13 @@ TEST_F(TrainOnRoadTest, ABeatenTrainShowsItUntilItIsRepaired) {
   EXPECT_EQ(burning(), 3);
   Get<TowerHealthService>().FullHeal();
   EXPECT_EQ(burning(), 0);
+}
+
+TEST_F(TrainOnRoadTest, ARepairShowsAtItsPlaceInTheDrawingOrder) {
+  Get<TowerHealthService>().FullHeal();
+  auto* effect = Train().Object().FindBelow<EffectPlayer>();
+  ASSERT_TRUE(effect);
+  EXPECT_EQ(effect->Object().FindBelow<SortingGroup>()->Order(), OrderInLayerConstants::EnemyDiedEffect);
 }
 
 // What stands in a saved train: "MachineGun at 1.0, 3.2".
