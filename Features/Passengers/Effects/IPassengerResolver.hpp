@@ -8,7 +8,8 @@ class BlockWeapon;
 
 inline namespace Passengers {
 
-// What passengers do for the train while they are on board.
+// What passengers do for the train while they are on board. One who couldn't be restored from a save keeps
+// his seat, but has no PassengerConfig and does nothing.
 class IPassengerResolver {
  public:
   using Passenger = std::shared_ptr<PassengerRuntimeData>;

@@ -51,6 +51,7 @@ void PassengersResolver::Resolve(const Passenger& passenger, BlockPassengerView*
 }
 
 void PassengersResolver::UpgradeBuff(const Passenger& passenger, BlockPassengerView* view) {
+  if (!passenger->PassengerConfig) return;
   PassengerType type = DataOf(*passenger).passengerType;
   if (PassengerModifiers::Handles(type)) _modifiers->Refresh(DataOf(*passenger));
   if (!_abilities->HasAbility(type)) return;
@@ -59,6 +60,7 @@ void PassengersResolver::UpgradeBuff(const Passenger& passenger, BlockPassengerV
 }
 
 void PassengersResolver::DeleteBuff(const Passenger& passenger) {
+  if (!passenger->PassengerConfig) return;
   PassengerType type = DataOf(*passenger).passengerType;
   if (PassengerModifiers::Handles(type)) _modifiers->Remove(type);
   if (_abilities->HasAbility(type)) _abilities->RemoveAbility(type, *passenger);
@@ -77,7 +79,9 @@ void PassengersResolver::PreventDeath(bool isOn) {
 }
 
 BlockPassengerView* PassengersResolver::ResolvePassengerCopy(float damageBonusPercent) {
-  Passenger original = GetRandom(_towerPersistentDataService->GetCurrentPassengers(false));
+  auto onBoard = _towerPersistentDataService->GetCurrentPassengers(false);
+  std::erase_if(onBoard, [](const Passenger& one) { return !one->PassengerConfig; });
+  Passenger original = GetRandom(onBoard);
   if (!original) {
     Log::Gameplay::Warn(
         "[PassengerSpecialResolver] Mysterious copy skipped: no passenger in the train to copy.");

@@ -137,6 +137,19 @@ TEST_F(PassengersTest, AStrangerCopiesSomebodyAndTheCopyComesBackFromTheSave) {
   EXPECT_TRUE(Hero());
 }
 
+TEST_F(PassengersTest, ASavedPassengerWhomNobodyKnowsIsNotCopiedAndCanLeave) {
+  AddWagon(33);
+  auto unknown = std::make_shared<PassengerRuntimeData>();
+  unknown->passengerType = PassengerType::gangster;
+  Get<ITowerPersistentDataService>().AttachNew(unknown, false);
+  RebuildTrain();
+
+  EXPECT_EQ(Board(PassengerType::mysterious), nullptr);
+  Get<IPassengerService>().UpgradePassengers(PassengerType::gangster);
+  Get<IPassengerService>().DestroyPassenger(unknown);
+  EXPECT_FALSE(Get<ITowerPersistentDataService>().HasPassengers());
+}
+
 TEST_F(PassengersTest, AnUnreadableTrainIsReplacedByOneWithItsHero) {
   Get<ITowerPersistentDataService>().ClearProgress();
   RebuildTrain();
