@@ -40,7 +40,7 @@ void TowerCombatBuffResolver::HelpTrain(const Healthable& enemy) {
   for (float percent : _pickedBuffs->ValuesOf(AllTowerBuffType::healAfterKill))
     _towerHealthService->HealWithPercent(percent, true);
   for (auto [percent, chance] : _pickedBuffs->PairsOf(AllTowerBuffType::healAfterKillWithChance))
-    if (GetRandom(0.0f, 100.0f) <= chance) _towerHealthService->HealWithPercent(percent, true);
+    if (RollPercent(chance)) _towerHealthService->HealWithPercent(percent, true);
   if (auto* carrier = dynamic_cast<const BaseEnemy*>(&enemy); carrier && carrier->HasHealingDrop)
     _growth->GrowHealth(_pickedBuffs->ValuesOf(AllTowerBuffType::maxHpHeartEnemy));
 }

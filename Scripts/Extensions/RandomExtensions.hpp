@@ -9,6 +9,8 @@ namespace Game {
 inline float GetRandom(float min, float max) { return World::Current().Dice().Number(min, max); }
 inline int GetRandom(int min, int max) { return World::Current().Dice().Whole(min, max); }
 inline bool GetRandom() { return World::Current().Dice().Coin(); }
+// Whether something with this chance happens. It draws also for 0 and 100.
+inline bool RollPercent(float chance) { return GetRandom(0.0f, 100.0f) <= chance; }
 
 // A point in the middle half of the box, along each axis.
 inline Vec2 RandomPointInBounds(const Bounds& bounds) {

@@ -72,7 +72,7 @@ Task<> PassengerShotgunAttackLogic::MagazineCycle() {
 int PassengerShotgunAttackLogic::GetMagazineSize() const {
   const PlayerWeaponCombatBuffs& buffs = _weapon->CombatBuffs;
   int extra = std::max(buffs.ExtraBulletsPerShot, 0);
-  if (buffs.AdditionalBulletChance > 0 && DamageDataCreator::Roll(buffs.AdditionalBulletChance)) ++extra;
+  if (buffs.AdditionalBulletChance > 0 && RollPercent(buffs.AdditionalBulletChance)) ++extra;
   return std::max(_weapon->MagazineSize + extra, 1);
 }
 

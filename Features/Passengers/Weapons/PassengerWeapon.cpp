@@ -3,6 +3,7 @@
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Passengers/Weapons/PassengerShotgunAttackLogic.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
+#include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline Passengers {
 namespace {
@@ -37,8 +38,7 @@ DamagePtr PassengerWeapon::MakeHit(float outcomeBonusPercent) {
   if (Stats.IsEnemy) hit->WeaponLayersType = WeaponLayersType::playerWithRoads;
   DamageDataCreator::ApplyHeroCrit(Stats, *hit);
   if (UsesPlayerWeaponPartBuffs) {
-    if (CombatBuffs.DoubleDamageChance > 0 && DamageDataCreator::Roll(CombatBuffs.DoubleDamageChance))
-      hit->Damage *= 2;
+    if (CombatBuffs.DoubleDamageChance > 0 && RollPercent(CombatBuffs.DoubleDamageChance)) hit->Damage *= 2;
     hit->ArmorPenetrationPercent = CombatBuffs.ArmorPenetrationPercent;
   }
   if (Healthable* target = AimAttackToken.aimTarget.Get()) {

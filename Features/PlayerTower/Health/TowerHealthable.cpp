@@ -16,8 +16,7 @@ void TowerHealthable::TakeDamage(const DamagePtr& hit) {
 
 bool TowerHealthable::Dodges() const {
   if (!_buffService) return false;
-  return std::ranges::any_of(_buffService->ValuesOf(AllTowerBuffType::dodge),
-                             [](float chance) { return GetRandom(0.0f, 100.0f) <= chance; });
+  return std::ranges::any_of(_buffService->ValuesOf(AllTowerBuffType::dodge), RollPercent);
 }
 
 float TowerHealthable::WeakenAtLowHealth(float damage) const {

@@ -6,7 +6,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
-#include "Features/Weapons/Attack/DamageDataCreator.hpp"
+#include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline PlayerWeapon {
 namespace {
@@ -28,7 +28,7 @@ void ShowBleeding(Healthable& enemy, TakeDamageByTimeComponent& bleeding) {
 void PlayerBleedingBuff::ApplyBuff(Healthable& enemy) {
   float seconds = Value(1), percent = Value(2);
   if (!dynamic_cast<MovableEnemy*>(&enemy) || !enemy.IsAlive()) return;
-  if (!DamageDataCreator::Roll(Value(0)) || seconds <= 0 || percent <= 0) return;
+  if (!RollPercent(Value(0)) || seconds <= 0 || percent <= 0) return;
   auto* present = enemy.Object().Find<TakeDamageByTimeComponent>();
   auto& bleeding = present ? *present : enemy.Object().Add<TakeDamageByTimeComponent>();
   ShowBleeding(enemy, bleeding);

@@ -3,13 +3,14 @@
 #include "Engine/World/World.hpp"
 #include "Features/Infrastructure/Damage/ContactFilterSource.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
-#include "Features/Weapons/Attack/DamageDataCreator.hpp"
+#include "Features/Weapons/Core/Weapon.hpp"
+#include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline PlayerWeapon {
 
 void PlayerExplosionBuff::ApplyBuff(Healthable& enemy) {
   float radius = Value(1), damage = Gun().Stats.AttackPower.Value() * Value(2) / 100;
-  if (!DamageDataCreator::Roll(Value(0)) || radius <= 0 || damage <= 0) return;
+  if (!RollPercent(Value(0)) || radius <= 0 || damage <= 0) return;
   Vec2 center = enemy.DamageColliderComponent().GetRandomDamagePoint();
   ContactFilterSource filter(WeaponLayersType::enemyWithRoads);
   std::vector<Collider*> near;

@@ -11,8 +11,6 @@ DamagePtr BaseAttackLogic::GetDamageData(Weapon& weapon) const {
       &weapon, _outcomeDamageBonusHolder ? _outcomeDamageBonusHolder->AdditionalPercent() : 0);
 }
 
-bool DamageDataCreator::Roll(float percent) { return GetRandom(0.0f, 100.0f) <= percent; }
-
 DamagePtr DamageDataCreator::Create(Weapon* weapon, float outcomeBonusPercent) {
   if (!weapon) return std::make_shared<DamageData>(0.0f, DamageType::DirectHit);
   if (weapon->Stats.IsEnemy) outcomeBonusPercent = 0;
@@ -30,7 +28,7 @@ DamagePtr DamageDataCreator::Create(float attackPower, Vec3 position, bool isBoo
 void DamageDataCreator::ApplyHeroCrit(WeaponStats& stats, DamageData& hit) {
   ++stats.ShotCount;
   bool guaranteed = stats.GuaranteedCritEveryN >= 1 && stats.ShotCount % stats.GuaranteedCritEveryN == 0;
-  if (!guaranteed && !Roll(stats.CritChance.Value())) return;
+  if (!guaranteed && !RollPercent(stats.CritChance.Value())) return;
   hit.Damage *= stats.CritDamageScale.Value();
   hit.IsCritical = true;
 }

@@ -11,7 +11,6 @@ struct DamageDataCreator {
 
   // The critical roll of guns in hands: every so many shots without a roll.
   static void ApplyHeroCrit(WeaponStats& stats, DamageData& hit);
-  static bool Roll(float percent);
 };
 
 // A gun that makes its hits in its own way.

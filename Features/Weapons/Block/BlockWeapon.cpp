@@ -1,6 +1,7 @@
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 
 #include "Scripts/Extensions/MathExtensions.hpp"
+#include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline Weapons {
 
@@ -13,7 +14,7 @@ DamagePtr BlockWeapon::MakeHit(float outcomeBonusPercent) {
   auto hit = std::make_shared<BlockWeaponDamageData>(BlockWeaponData->BlockWeaponType);
   hit->BlockWeaponData = BlockWeaponData;
   hit->Damage = float(RoundToInt(PlusPercent(Stats.AttackPower.Value(), outcomeBonusPercent)));
-  hit->IsCritical = DamageDataCreator::Roll(Stats.CritChance.Value());
+  hit->IsCritical = RollPercent(Stats.CritChance.Value());
   if (hit->IsCritical) hit->Damage *= Stats.CritDamageScale.Value();
   if (Stats.IsEnemy) hit->WeaponLayersType = WeaponLayersType::playerWithRoads;
   if (AimAttackToken.aimTarget && AimAttackToken.AimDmgPercent > 0)
