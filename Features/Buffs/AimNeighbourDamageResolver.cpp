@@ -38,7 +38,7 @@ void AimNeighbourDamageResolver::ShowWave(SceneObject& marker) {
   if (_waveMarker == &marker && now < _nextWave) return;
   _waveMarker = marker;
   _nextWave = now + SecondsBetweenWaves;
-  _wave = PlayWave(marker);
+  Run(PlayWave(marker), "The wave around a tapped raider");
 }
 
 // It stays with its raider.

@@ -22,7 +22,6 @@ class AimNeighbourDamageResolver final : public Living {
   Connection _hits;
   Ref<SceneObject> _waveMarker;
   double _nextWave = 0, _nextShake = 0;  // game time; another raider's wave doesn't wait
-  Task<> _wave;
 };
 
 }  // namespace Game::inline Buffs

@@ -1,12 +1,10 @@
 #include "Features/Buffs/TowerCombatBuffResolver.hpp"
 
-#include <cmath>
-
 #include "Features/Buffs/NearestEnemies.hpp"
 #include "Features/Buffs/Statuses/PoisonStatusComponent.hpp"
-#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline Buffs {
@@ -52,7 +50,7 @@ void TowerCombatBuffResolver::SpreadPoison(Healthable& enemy) {
   const Vec2 place = PlaceToHit(enemy);
   bool isSpread = false;
   for (float value : _pickedBuffs->ValuesOf(AllTowerBuffType::poisonNeighbourAfterKill)) {
-    const int count = int(std::nearbyint(value));
+    const int count = RoundToInt(value);
     if (count < 1) continue;
     isSpread = true;
     for (const Ref<Healthable>& neighbour :

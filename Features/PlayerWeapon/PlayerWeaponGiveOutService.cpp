@@ -1,7 +1,7 @@
 #include "Features/PlayerWeapon/PlayerWeaponGiveOutService.hpp"
 
 #include "Features/PlayerWeapon/PlayerWeaponPartRarity.hpp"
-#include "Scripts/Extensions/RandomExtensions.hpp"
+#include "Scripts/Extensions/CollectionExtensions.hpp"
 
 namespace Game::inline PlayerWeapon {
 
@@ -35,7 +35,7 @@ std::optional<std::string> PlayerWeaponGiveOutService::GiveRandomWeaponPart(Play
     return std::nullopt;
   }
   GiveWeapon(type);
-  const auto& part = *candidates[size_t(GetRandom(0, int(candidates.size()) - 1))];
+  const auto& part = *GetRandom(candidates);
   _weaponService->AddWeaponPart(part.ID);
   Log::Gameplay::Debug(
       "[PlayerWeaponGiveOutService] {0}: given {1} '{2}' (id {3}, slot {4}) — random slot out of {5}",

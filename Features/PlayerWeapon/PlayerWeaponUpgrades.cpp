@@ -133,7 +133,7 @@ bool PlayerWeaponService::AreAllSlotsMaxLevel(PlayerWeaponType type) const {
 
 int64_t PlayerWeaponService::GetRankUpgradeCost(PlayerWeaponType type) const {
   const auto* row = _balanceService->GetRakBalanceConfig(GetWeaponRank(type) + 1);
-  if (!row) row = _balanceService->GetRakBalanceConfig(-1);
+  if (!row) row = _balanceService->GetRakBalanceConfig(IPlayerWeaponBalanceService::RepeatingRank);
   return row ? row->Cost : 0;
 }
 

@@ -60,10 +60,7 @@ void PoisonStatusComponent::DealTick(const PoisonContext& context) {
 }
 
 float PoisonStatusComponent::GetPoisonDamageMultiplier() const {
-  float percent = 0;
-  if (_buffService)
-    for (float value : _buffService->ValuesOf(AllTowerBuffType::poisonDmg)) percent += value;
-  return 1 + percent / 100;
+  return _buffService ? 1 + _buffService->SumOf(AllTowerBuffType::poisonDmg) / 100 : 1;
 }
 
 float PoisonStatusComponent::Amplify(float damage, const DamageData& hit) const {

@@ -8,6 +8,7 @@
 #include "Features/Enemies/Movement/EnemyMover.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Scripts/Extensions/CollectionExtensions.hpp"
 
 namespace Game::inline Buffs {
 namespace {
@@ -30,7 +31,7 @@ Task<> StunMechanism::Stun(Ref<Healthable> enemy, float stunTime) {
   raider->EnemyAnimator().SetStun(true);
 
   Ref<EffectPlayer> effect;
-  if (std::find(_enemiesToStun.begin(), _enemiesToStun.end(), enemy) == _enemiesToStun.end()) {
+  if (!Contains(_enemiesToStun, enemy)) {
     effect = ShowEffect(*raider);
     _enemiesToStun.push_back(enemy);
   }

@@ -27,7 +27,6 @@ class PassengersAbilityHolder {
     for (const Entry& entry : std::vector(_abilities))
       if (T* ability = dynamic_cast<T*>(entry.ability.Get())) call(*ability);
   }
-  size_t Count() const { return _abilities.size(); }
 
  private:
   struct Entry {

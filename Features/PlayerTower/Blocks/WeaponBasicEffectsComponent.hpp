@@ -8,7 +8,7 @@ namespace Game::inline PlayerTower {
 // What flies around a block when one of its guns is new or better.
 class WeaponBasicEffectsComponent final : public Component {
  public:
-  // ---- set by the template
+  // ---- for the template to set; it has none yet
   Ref<ParticleSystem> _attachNewWeaponParticle;
   Ref<ParticleSystem> _upgradeWeaponParticle;
 

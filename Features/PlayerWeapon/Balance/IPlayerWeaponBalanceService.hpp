@@ -6,6 +6,8 @@ namespace Game::inline PlayerWeapon {
 // Questions about the table of hand guns. A row that doesn't exist is nothing, a number without a row 0.
 class IPlayerWeaponBalanceService {
  public:
+  static constexpr int RepeatingRank = -1;  // its row is added once for each rank beyond the last
+
   virtual ~IPlayerWeaponBalanceService() = default;
 
   virtual std::string GetBuffName(PlayerWeaponPartBufType type) const = 0;

@@ -25,8 +25,6 @@ class PlayerWeaponBalanceService final : public IPlayerWeaponBalanceService {
   float GetDirtinessDebuffPercent(float cleanliness) const override;
 
  private:
-  static constexpr int RepeatingRank = -1;  // its row is added once for each rank beyond the last
-
   const PlayerWeaponBalanceConfig& Config() const { return _configService->Get<PlayerWeaponBalanceConfig>(); }
 
   Inject<IConfigService> _configService;

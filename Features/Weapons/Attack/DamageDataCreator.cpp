@@ -1,15 +1,9 @@
 #include "Features/Weapons/Attack/DamageDataCreator.hpp"
 
-#include "Features/Weapons/Attack/BaseAttackLogic.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline Weapons {
-
-DamagePtr BaseAttackLogic::GetDamageData(Weapon& weapon) const {
-  return DamageDataCreator::Create(
-      &weapon, _outcomeDamageBonusHolder ? _outcomeDamageBonusHolder->AdditionalPercent() : 0);
-}
 
 DamagePtr DamageDataCreator::Create(Weapon* weapon, float outcomeBonusPercent) {
   if (!weapon) return std::make_shared<DamageData>(0.0f, DamageType::DirectHit);

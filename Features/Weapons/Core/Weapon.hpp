@@ -36,7 +36,7 @@ class Weapon : public Component {
   // About what it takes from a target in a second, its pauses included.
   virtual float EstimateDps() const;
 
-  Event<> OnBulletSpawn;  // with each shot that is heard
+  Event<> OnBulletSpawn;  // for guns that add an effect of their own to each shot; none raises it yet
 
  protected:
   // Adds the logic that fires this weapon to its object.
