@@ -3,30 +3,22 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
 #include <string_view>
 #include <tuple>
 #include <utility>
+
+#include "Engine/Data/ParseNumber.hpp"
 
 namespace Engine {
 namespace {
 
 constexpr int LargestSide = 8192;  // pixels
 
-// The whole text as a number, or nothing.
-template <class T>
-std::optional<T> Number(std::string_view text) {
-  T value{};
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-  return value;
-}
-
 template <class T>
 std::optional<std::pair<T, T>> Pair(std::string_view text, char between) {
   size_t middle = text.find(between);
   if (middle == text.npos) return std::nullopt;
-  auto first = Number<T>(text.substr(0, middle)), second = Number<T>(text.substr(middle + 1));
+  auto first = ParseNumber<T>(text.substr(0, middle)), second = ParseNumber<T>(text.substr(middle + 1));
   if (!first || !second) return std::nullopt;
   return std::pair(*first, *second);
 }
@@ -53,7 +45,7 @@ bool Switch(Reading& reading, std::string_view) {
 }
 
 bool TakeSeed(Reading& reading, std::string_view value) {
-  reading.options.seed = Number<uint64_t>(value);
+  reading.options.seed = ParseNumber<uint64_t>(value);
   return reading.options.seed.has_value();
 }
 
@@ -84,7 +76,7 @@ bool TakeTap(Reading& reading, std::string_view value) {
 }
 
 bool TakeTime(Reading& reading, std::string_view value) {
-  auto seconds = Number<double>(value);
+  auto seconds = ParseNumber<double>(value);
   if (!seconds || !(*seconds >= 0) || !reading.time) return false;
   *std::exchange(reading.time, nullptr) = *seconds;
   return true;

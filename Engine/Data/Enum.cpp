@@ -1,6 +1,6 @@
 #include "Engine/Data/Enum.hpp"
 
-#include <charconv>
+#include "Engine/Data/ParseNumber.hpp"
 
 namespace Engine {
 
@@ -35,10 +35,7 @@ std::string EnumMembers::Text(int value) const {
 
 std::optional<int> EnumMembers::Parse(std::string_view text) const {
   if (const EnumMember* member = Find(text)) return member->value;
-  int value;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error == std::errc() && end == text.data() + text.size()) return value;
-  return std::nullopt;
+  return ParseNumber<int>(text);
 }
 
 }  // namespace Engine

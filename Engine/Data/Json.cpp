@@ -1,11 +1,11 @@
 #include "Engine/Data/Json.hpp"
 
-#include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Core/Container.hpp"
+#include "Engine/Data/ParseNumber.hpp"
 
 namespace Engine {
 namespace {
@@ -27,6 +27,13 @@ std::optional<int64_t> Whole(const Json& json) {
   double number = json.get<double>();
   bool exact = std::trunc(number) == number && std::abs(number) < 0x1p53;
   return exact ? std::optional<int64_t>(int64_t(number)) : std::nullopt;
+}
+
+std::optional<int32_t> ReadInt(const DataReader& from) {
+  auto whole = Whole(from.Json());
+  if (whole && *whole >= INT32_MIN && *whole <= INT32_MAX) return int32_t(*whole);
+  from.Expected("a whole number");
+  return std::nullopt;
 }
 
 void WriteNumber(DataWriter& to, auto value) {
@@ -86,13 +93,7 @@ void ReadData(const DataReader& from, bool& value) {
   else
     from.Expected("true or false");
 }
-void ReadData(const DataReader& from, int32_t& value) {
-  auto whole = Whole(from.Json());
-  if (whole && *whole >= INT32_MIN && *whole <= INT32_MAX)
-    value = int32_t(*whole);
-  else
-    from.Expected("a whole number");
-}
+void ReadData(const DataReader& from, int32_t& value) { value = ReadInt(from).value_or(value); }
 void ReadData(const DataReader& from, int64_t& value) {
   if (auto whole = Whole(from.Json()))
     value = *whole;
@@ -126,9 +127,7 @@ std::optional<int> ReadEnum(const DataReader& from, const EnumMembers& members) 
     from.Expected("one of its names");
     return std::nullopt;
   }
-  int32_t value;
-  ReadData(from, value);
-  return value;
+  return ReadInt(from);
 }
 
 void WriteData(DataWriter& to, bool value) { to.text += value ? "true" : "false"; }
@@ -139,8 +138,9 @@ void WriteData(DataWriter& to, double value) { WriteNumber(to, value); }
 void WriteData(DataWriter& to, const std::string& value) { to.text += Text(value); }
 
 bool ParseKey(std::string_view text, int& key) {
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), key);
-  return error == std::errc() && end == text.data() + text.size();
+  auto number = ParseNumber<int>(text);
+  if (number) key = *number;
+  return number.has_value();
 }
 
 void ReadFields(const DataReader& from, const DataClass& type, void* object) {

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
+#include "Engine/Data/ParseNumber.hpp"
 
 namespace Engine {
 
@@ -17,13 +17,11 @@ void WriteData(DataWriter& to, const Vec2& place) { WriteData(to, std::vector<fl
 void ReadData(const DataReader& from, Color& color) {
   std::string text;
   ReadData(from, text);
-  unsigned bits = 0;
-  const char* end = text.data() + text.size();
-  bool whole = text.starts_with('#') && std::from_chars(text.data() + 1, end, bits, 16).ptr == end;
-  if (whole && text.size() == 7)
-    color = Color::Hex(bits);
-  else if (whole && text.size() == 9)
-    color = Color::Hex(bits >> 8).WithAlpha(float(bits & 255) / 255);
+  auto bits = text.starts_with('#') ? ParseNumber<unsigned>(text.substr(1), 16) : std::nullopt;
+  if (bits && text.size() == 7)
+    color = Color::Hex(*bits);
+  else if (bits && text.size() == 9)
+    color = Color::Hex(*bits >> 8).WithAlpha(float(*bits & 255) / 255);
   else
     from.Expected("a colour such as \"#FF8163\"");
 }

@@ -5,6 +5,8 @@
 #include <charconv>
 #include <cmath>
 
+#include "Engine/Data/ParseNumber.hpp"
+
 namespace Engine {
 namespace {
 
@@ -37,10 +39,9 @@ struct Pattern {
 // "F1", "N0", "P2": a letter and the number of decimals.
 bool ReadShortPattern(std::string_view text, Pattern& pattern) {
   if (text.empty() || std::string_view("FNP").find(text[0]) == text.npos) return false;
-  int decimals = 2;
-  auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), decimals);
-  if (text.size() > 1 && (error != std::errc() || end != text.data() + text.size())) return false;
-  pattern = {"", text[0] == 'P' ? " %" : "", 1, decimals, decimals, text[0] != 'F', text[0] == 'P'};
+  std::optional<int> decimals = text.size() > 1 ? ParseNumber<int>(text.substr(1)) : 2;
+  if (!decimals) return false;
+  pattern = {"", text[0] == 'P' ? " %" : "", 1, *decimals, *decimals, text[0] != 'F', text[0] == 'P'};
   return true;
 }
 

@@ -2,8 +2,9 @@
 
 #include <wctype.h>
 
-#include <charconv>
 #include <optional>
+
+#include "Engine/Data/ParseNumber.hpp"
 
 namespace Engine {
 namespace {
@@ -19,11 +20,9 @@ constexpr NamedColor NamedColors[] = {{"black", 0x000000},  {"blue", 0x0000FF}, 
 std::optional<Color> ParseColor(std::string_view text) {
   for (const NamedColor& color : NamedColors)
     if (color.name == text) return Color::Hex(color.rgb);
-  unsigned rgb = 0;
   if (text.size() != 7 || text[0] != '#') return {};
-  auto [end, error] = std::from_chars(text.data() + 1, text.data() + 7, rgb, 16);
-  if (error != std::errc() || end != text.data() + 7) return {};
-  return Color::Hex(rgb);
+  auto rgb = ParseNumber<unsigned>(text.substr(1), 16);
+  return rgb ? std::optional(Color::Hex(*rgb)) : std::nullopt;
 }
 
 // One character and its length in bytes.

@@ -60,6 +60,7 @@ TEST(JsonTest, WhatIsMissingOrNullKeepsItsDefault) {
       R"({"isUsed":null,"_id":null,"other":[{}],"name":"x","spare":{"count":5.0},"Fruit":"Pear","fruits":null})");
   EXPECT_EQ(ToJson(thing), R"({"_id":"a","ticks":0,"Fruit":300,"name":"x","spare":{"weight":2.5,"count":5},)"
                            R"("fruits":[],"parts":{},"numbers":{},"isUsed":true})");
+  EXPECT_EQ(FromJsonStrictly<Thing>(R"({"Fruit":null})").Fruit, Fruit::Apple);
   EXPECT_FALSE(FromJsonStrictly<std::optional<Thing>>(" \n"));
   EXPECT_FALSE(FromJsonStrictly<std::optional<Thing>>("null"));
 }
@@ -73,6 +74,7 @@ TEST(JsonTest, BadDataKeepsItsDefaultAndIsLoggedWithItsPlace) {
       {R"({"numbers":{"3":[1,2,3000000000]}})", "numbers.3[2] should be a whole number, not 3000000000"},
       {R"({"parts":{"Plum":{}}})", "parts.Plum has a key that means nothing here"},
       {R"({"Fruit":"apple"})", R"(Fruit should be one of its names, not "apple")"},
+      {R"({"Fruit":2.5})", "Fruit should be a whole number, not 2.5"},
       {R"({"spare":{"weight":1e99}})", "spare.weight should be a smaller number, not 1e+99"},
       {R"({"fruits":{}})", "fruits should be a list, not an object"},
       {R"([1])", "the text should be an object, not a list"},
