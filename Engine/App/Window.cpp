@@ -70,18 +70,6 @@ Key KeyFor(const SDL_Keysym& key) {
       return key.mod & KMOD_ALT ? Key::FullScreen : Key::Enter;
     case SDLK_F11:
       return Key::FullScreen;
-    case SDLK_LEFT:
-      return Key::Left;
-    case SDLK_RIGHT:
-      return Key::Right;
-    case SDLK_UP:
-      return Key::Up;
-    case SDLK_DOWN:
-      return Key::Down;
-    case SDLK_SPACE:
-      return Key::Space;
-    case SDLK_TAB:
-      return Key::Tab;
     default:
       return Key::Other;
   }

@@ -28,19 +28,21 @@ void Input::ReleaseAll() {
   _next.up = _next.takenAway = true;
 }
 
+// A frame sees the hand go down or up, never both: what else was fed waits for the next one.
 void Input::BeginFrame() {
-  Vec2 place = _next.place;
-  // A tap within one frame is seen as down first and as up in the next.
-  bool tap = _next.down && _next.up && !_held;
-  _place = place;
-  _wentDown = _next.down && !_held;
-  _wentUp = _next.up && !tap;
-  _takenAway = _wentUp && _next.takenAway;
-  _held = (_held || _wentDown) && !_wentUp;
+  _place = _next.place;
   _keysDown = std::exchange(_next.keysDown, {});
   _keysUp = std::exchange(_next.keysUp, {});
-  _next.down = _next.takenAway = false;
-  _next.up = tap;
+
+  _wentDown = !_held && _next.down;
+  _wentUp = _held && _next.up;
+  _takenAway = _wentUp && _next.takenAway;
+  if (!_wentDown && !_wentUp) return;
+  _held = _wentDown;
+  if (_wentDown) _next.down = false;
+  // A release is still to be seen when a press is, and the hand is up by now.
+  _next.up = (_held || _next.down) && _finger < 0;
+  _next.takenAway = _next.takenAway && _next.up;
 }
 
 }  // namespace Engine

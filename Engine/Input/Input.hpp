@@ -5,10 +5,10 @@
 
 namespace Engine {
 
-enum class Key { Back, Enter, FullScreen, Left, Right, Up, Down, Space, Tab, Other };
+enum class Key { Back, Enter, FullScreen, Other };
 
-// What the player's hand does. Real events and those of tests take the same way through the feeding calls; what
-// they tell is seen from the next frame on.
+// What the player's hand does. Real events and those of tests take the same way through the feeding calls;
+// what they tell is seen from the next frame on.
 class Input {
  public:
   // One pointer: the mouse or the first finger. Places in window pixels from the lower left.

@@ -89,7 +89,6 @@ TEST_F(SpriteTest, TrailsFollowAndForgetWhenUsedAgain) {
   trail.Clear();
   fly(2);
   EXPECT_NEAR(Drawn(trail).min.x, -46, 0.05);
-  fly(0);
   for (int i = 0; i < 10; ++i) world.Frame();  // it stands still
   EXPECT_TRUE(Drawn(trail).IsEmpty());
 }
