@@ -29,7 +29,8 @@ void Console::Write(ConsoleKind kind, std::string text) {
   }
   if (!sink.print) return;
   std::FILE* out = kind == ConsoleKind::Message ? stdout : stderr;
-  fmt::print(out, "{}\n", text);
+  text += '\n';
+  std::fwrite(text.data(), 1, text.size(), out);  // on a full disk there is nobody left to tell
   std::fflush(out);
 }
 

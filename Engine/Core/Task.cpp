@@ -11,8 +11,10 @@ TaskCore::~TaskCore() {
 void TaskCore::Begin(std::coroutine_handle<> frame, Life* life) {
   _frame = frame;
   if (!life) return;
-  if (life->IsOver()) _ended = true;  // stops at its first wait
-  else Join(*life);
+  if (life->IsOver())
+    _ended = true;  // stops at its first wait
+  else
+    Join(*life);
 }
 
 void TaskCore::End() {
@@ -44,6 +46,7 @@ bool TaskCore::Suspend() {
 void TaskCore::Finished() {
   Leave();
   std::exchange(_frame, {}).destroy();
+  if (!HasWaiters()) _seen = false;  // who wanted to wait for it has stopped doing so
   if (_failure && !_name.empty()) {
     Console::Exception(_name, _failure);
     _seen = true;

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "Engine/Core/Console.hpp"
 #include "Engine/Core/Task.hpp"
 
 namespace Engine {
@@ -24,7 +25,9 @@ class CancellableWait : public WaitCore {
 
  private:
   struct Side : Waiter {
-    Side(CancellableWait& owner, Owner<WaitCore> core) : owner(owner), core(std::move(core)) { WaitFor(*this->core); }
+    Side(CancellableWait& owner, Owner<WaitCore> core) : owner(owner), core(std::move(core)) {
+      WaitFor(*this->core);
+    }
     void WaitOver() override { owner.Over(*this); }
     CancellableWait& owner;
     Owner<WaitCore> core;
@@ -56,15 +59,18 @@ class GroupWait {
     for (const Wait& wait : waits) {
       _sides.push_back(std::make_unique<Side>(*this, int(_sides.size()), wait.Core()));
       Side& side = *_sides.back();
-      if (side.core->IsOver()) Over(side.index, *side.core);
-      else side.WaitFor(*side.core);
+      if (side.core->IsOver())
+        Over(side.index, *side.core);
+      else
+        side.WaitFor(*side.core);
     }
   }
   virtual void Over(int index, WaitCore& wait) = 0;
 
  private:
   struct Side : Waiter {
-    Side(GroupWait& group, int index, Owner<WaitCore> core) : group(group), index(index), core(std::move(core)) {}
+    Side(GroupWait& group, int index, Owner<WaitCore> core)
+        : group(group), index(index), core(std::move(core)) {}
     void WaitOver() override { group.Over(index, *core); }
     GroupWait& group;
     int index;
@@ -99,7 +105,8 @@ class AnyWait : public ResultCore<int>, private GroupWait {
   void Start(const std::vector<Wait>& waits) { Watch(waits); }
 
  private:
-  void Over(int index, WaitCore&) override {
+  void Over(int index, WaitCore& wait) override {
+    if (wait.Failure()) Console::Exception("One of several tasks failed", wait.Failure());
     if (IsOver()) return;
     value = index;
     Finish();

@@ -163,6 +163,25 @@ TEST_F(TaskTest, FailureReachesWhoAwaitsElseTheLog) {
   EXPECT_TRUE(console.Has("Working: broken"));
 }
 
+TEST_F(TaskTest, AFailureThatReachesNobodyIsLogged) {
+  Worker& worker = MakeWorker();
+  auto await = [](Wait wait) -> Task<> { co_await wait; };
+  CancelSource source;
+  const std::function<Wait()> cases[] = {
+      [&] { return Wait(Any(worker.Fail(), Seconds(1))); },
+      [&] { return Wait(Any(Wait(), worker.Fail())); },
+      [&] { return worker.Fail().With(source.Token()); },
+  };
+  for (auto& begin : cases) {
+    ConsoleRecorder console;
+    Engine::Run(await(begin()), "waiting");
+    source.Renew();
+    world.Frame();
+    EXPECT_EQ(console.Count(ConsoleKind::Exception), 1) << &begin - cases;
+    EXPECT_TRUE(console.Has("broken"));
+  }
+}
+
 TEST_F(TaskTest, AllAndAny) {
   int first = -1;
   auto race = [](Worker& worker, int& first) -> Task<> {
