@@ -39,6 +39,14 @@ WindowDefinition DefineWindow(const AppDefinition& definition, const Options& op
           .headlessHeight = options.height};
 }
 
+void ShowIcon(Window& window, std::string_view picture) {
+  try {
+    window.SetIcon(Pictures::Read(picture));
+  } catch (...) {
+    Console::Exception("Reading the window's icon", std::current_exception());
+  }
+}
+
 }  // namespace
 
 int RunApp(const AppDefinition& definition, int count, const char* const* arguments) {
@@ -74,7 +82,7 @@ App::App(const AppDefinition& definition, const Options& options)
   // Without a window nobody waits for a picture: all that is seen is there from the first frame.
   Pictures::LoadAtOnce(options.headless);
   if (options.fast) _world.Clock().SetCalendar(FastCalendar);
-  if (!options.headless && !definition.icon.empty()) _window.SetIcon(Pictures::Read(definition.icon));
+  if (!options.headless && !definition.icon.empty()) ShowIcon(_window, definition.icon);
 }
 
 App::~App() {
@@ -144,7 +152,7 @@ Image App::TakePicture() {
 void App::Show() {
   if (_options.fast) return;
   if (_options.headless) {
-    _lastPicture += std::chrono::duration_cast<Time::duration>(Duration(1 / 60.0));
+    _lastPicture += std::chrono::duration_cast<Time::duration>(Duration(Clock::FrameLength));
     return std::this_thread::sleep_until(_lastPicture);
   }
   if (--_framesDue > 0) return;  // late: of several frames only the last is seen

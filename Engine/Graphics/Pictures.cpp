@@ -57,8 +57,9 @@ std::vector<std::vector<uint32_t>> ReadPage(const AtlasPage& page) {
 
 // Runs beside the game. A strip goes to the graphics card between two pictures of the game: 4 megabytes.
 TextureOwner ReadTexture(const AtlasPage& page) {
-  auto texture = std::make_unique<Texture>(page.width, page.height, Texture::Filter::Mipmapped);
+  // What can fail comes first: a texture may end only on the main thread.
   std::vector<std::vector<uint32_t>> strips = ReadPage(page);
+  auto texture = std::make_unique<Texture>(page.width, page.height, Texture::Filter::Mipmapped);
   for (size_t i = 0; i < strips.size(); ++i)
     texture->Write(0, int(i) * AtlasPage::StripRows, page.width, page.RowsOf(i), std::move(strips[i]));
   return texture;

@@ -2,24 +2,20 @@
 
 #include <SDL.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
+#include "Engine/Core/Console.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/UI/Build.hpp"
+#include "Tests/Engine/TemporaryFolder.hpp"
 
 namespace Engine {
 namespace {
 
 class AppTest : public testing::Test {
  protected:
-  AppTest() {
-    std::filesystem::remove_all(folder);
-    Folders::SetData(folder);
-  }
-  ~AppTest() override { std::filesystem::remove_all(folder); }
+  AppTest() { Folders::SetData(folder); }
 
-  std::filesystem::path folder =
-      std::filesystem::temp_directory_path() / ("armoured-train-app-test-" + std::to_string(getpid()));
+  TemporaryFolder folder;
   AppDefinition definition{.title = "test", .version = "1"};
 };
 
@@ -34,7 +30,6 @@ TEST_F(AppTest, TapsReachTheButtonsAtTheirTime) {
   Options options{.headless = true, .fast = true, .width = 108, .height = 240};
   options.taps = {{{540, 200}, 0.5}, {{540, 200}, 0.25}, {{540, 2000}, 0.75}};
   options.pictures = {{(folder / "a.png").string(), 1}};
-  std::filesystem::create_directories(folder);
   App app(definition, options);
   Canvas& canvas =
       AddCanvas(app.World().Scenes().Permanent().AddRoot("Interface"), "screen", CanvasKind::Overlay);
@@ -108,6 +103,14 @@ TEST_F(AppTest, KeepsThePaceWhereNoScreenHoldsItBack) {
   auto start = std::chrono::steady_clock::now();
   app.Run();
   EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(400));
+}
+
+TEST_F(AppTest, StartsWithoutItsIcon) {
+  HideWindows();
+  ConsoleRecorder console;
+  definition.icon = "lost-icon";
+  EXPECT_NO_THROW(App(definition, {}));
+  EXPECT_TRUE(console.Has("lost-icon"));
 }
 
 TEST_F(AppTest, WindowOpensWhereItWasClosed) {
