@@ -77,8 +77,8 @@ struct Fonts::Family : FontFamily {
   }
 
   std::optional<std::shared_ptr<const FontFace>> _faces[WeightCount][WidthCount];
-  std::map<std::string, std::shared_ptr<const FontFace>>
-      _opened;  // one file may serve several weights and widths
+  // By path: one file may serve several weights and widths.
+  std::map<std::string, std::shared_ptr<const FontFace>> _opened;
   bool _isMissed = false;
 };
 
@@ -99,14 +99,13 @@ Fonts::Fonts(const fs::path& list) {
 
 Fonts::~Fonts() = default;
 
-void Fonts::SetFallbacks(std::vector<std::string> families) {
-  _fallbacks = std::move(families);
+void Fonts::SetFallbacks(const std::vector<std::string>& families) {
   _order.clear();
   auto add = [&](Family& family) {
     if (std::find(_order.begin(), _order.end(), &family) == _order.end()) _order.push_back(&family);
   };
   if (!_families.empty()) add(*_families.front());
-  for (const std::string& name : _fallbacks) {
+  for (const std::string& name : families) {
     if (Family* family = Find(name))
       add(*family);
     else
@@ -122,7 +121,6 @@ Fonts::Family* Fonts::Find(std::string_view name) const {
   return nullptr;
 }
 
-const std::string& Fonts::Main() const { return _families.at(0)->name; }
 bool Fonts::Has(std::string_view family) const { return Find(family) != nullptr; }
 
 const FontFace* Fonts::FaceWith(char32_t character, FontWeight weight, FontWidth width) {

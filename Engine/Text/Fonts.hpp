@@ -22,8 +22,7 @@ class Fonts {
   ~Fonts();
 
   // Names of families. All texts follow at once: a change of language takes no more than this.
-  void SetFallbacks(std::vector<std::string> families);
-  const std::string& Main() const;
+  void SetFallbacks(const std::vector<std::string>& families);
   bool Has(std::string_view family) const;
 
   // The characters of a text that no font can draw, each once. Empty when all is well.
@@ -43,7 +42,6 @@ class Fonts {
   std::vector<std::filesystem::path> _folders;
   std::vector<std::unique_ptr<Family>> _families;  // as in the file
   std::vector<Family*> _order;                     // as they are asked
-  std::vector<std::string> _fallbacks;
   uint32_t _version = 1;
 };
 

@@ -64,13 +64,14 @@ GlyphAtlas::Glyph GlyphAtlas::Find(const FontFace& face, uint32_t glyph, float s
   uint64_t sizeKey = std::max<uint64_t>(quarters(size), 1), outlineKey = quarters(outline);
   uint64_t key =
       uint64_t(face.Id()) << 40 | uint64_t(glyph) << 24 | sizeKey << 12 | outlineKey << 2 | uint64_t(quarter);
-  auto [found, isNew] = _glyphs.try_emplace(key);
-  if (isNew) {
+  auto found = _glyphs.find(key);
+  if (found == _glyphs.end()) {
     Glyph drawn = Keep(face.Draw(glyph, float(sizeKey) / 4, float(outlineKey) / 4, float(quarter) / 4));
-    drawn.box = {drawn.box.min * stretch, drawn.box.max * stretch};
-    return _glyphs[key] = drawn;  // drawing may have emptied the table
+    found = _glyphs.emplace(key, drawn).first;
   }
-  return found->second;
+  Glyph letter = found->second;
+  letter.box = {letter.box.min * stretch, letter.box.max * stretch};
+  return letter;
 }
 
 GlyphAtlas::Glyph GlyphAtlas::Keep(const GlyphPixels& letter) {

@@ -9,9 +9,8 @@ namespace Engine {
 namespace {
 
 constexpr float Endless = std::numeric_limits<float>::max();
-constexpr float BaselineBelowCenter =
-    0.345f;                            // sizes of the letters: capitals and digits stand in the middle
-constexpr float SmallestLine = 0.72f;  // of the style's size, to make a line fit
+constexpr float BaselineBelowCenter = 0.345f;     // letter sizes: capitals and digits stand in the middle
+constexpr float SmallestLine = 0.72f;             // of the style's size, to make a line fit
 constexpr float SmallerTexts[] = {0.92f, 0.85f};  // the same for texts that wrap
 
 float Widest(const std::vector<ShapedText::Line>& lines) {

@@ -29,7 +29,7 @@ void ApplyFallbacks(MirvexLanguage language) {
   std::vector<std::string> fallbacks;
   if (const char* font = GetLanguageFont(language)) fallbacks.push_back(font);
   for (const std::string& font : fallbacks) Packages::Log::App::Info("Font asset: => {0}", font);
-  Engine::Fonts::Shared().SetFallbacks(std::move(fallbacks));
+  Engine::Fonts::Shared().SetFallbacks(fallbacks);
 }
 
 }  // namespace Game

@@ -7,6 +7,7 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Text/FontFace.hpp"
 #include "Engine/Text/GlyphAtlas.hpp"
+#include "Tests/Engine/TemporaryFolder.hpp"
 
 namespace Engine {
 namespace {
@@ -35,7 +36,8 @@ TEST(FontsTest, AskTheLanguagesFontFirst) {
 }
 
 TEST(FontsTest, MissingFilesAreNamedOnce) {
-  std::string path = testing::TempDir() + "fonts-test.json";
+  TemporaryFolder folder;
+  std::filesystem::path path = folder / "fonts.json";
   std::ofstream(path) << R"({"folders": ["/nowhere"], "families": [{"name": "Lost", "package": "fonts-lost",
                              "file": "Lost-{weight}.ttf"}]})";
   ConsoleRecorder log;
@@ -44,7 +46,14 @@ TEST(FontsTest, MissingFilesAreNamedOnce) {
   EXPECT_EQ(fonts.MissingGlyphs("ab"), "ab");
   EXPECT_EQ(log.Lines().size(), 1u);
   EXPECT_TRUE(log.Has("fonts-lost"));
-  std::remove(path.c_str());
+}
+
+TEST(GlyphAtlasTest, VeryLargeLettersShareTheirPixelsButNotTheirSize) {
+  GlyphAtlas atlas;
+  const FontFace& face = *Fonts::Shared().FaceFor('A', FontWeight::Black, FontWidth::SemiCondensed);
+  auto large = atlas.Find(face, 36, 400, 0, 0), twice = atlas.Find(face, 36, 800, 0, 0);
+  EXPECT_EQ(twice.uv.min, large.uv.min);
+  EXPECT_FLOAT_EQ(twice.box.Size().y, 2 * large.box.Size().y);
 }
 
 TEST(GlyphAtlasTest, TakesNoMorePagesThanItMay) {
