@@ -22,18 +22,19 @@ void Tweens::Add(TweenCore& tween) {
 
 void Tweens::Kill(const Life* target) {
   for (size_t i = 0; i < _running.size(); ++i)
-    if (target && _running[i]->target.Get() == target) _running[i]->Kill();
+    if (target && _running[i]->target.Get() == target && !IsLeaving(_running[i])) _running[i]->Kill();
 }
 
 void Tweens::Kill(size_t id) {
   for (size_t i = 0; i < _running.size(); ++i)
-    if (_running[i]->id == id) _running[i]->Kill();
+    if (_running[i]->id == id && !IsLeaving(_running[i])) _running[i]->Kill();
 }
 
 void Tweens::Complete(const Life* target) {
   // What the callbacks start goes on.
   for (size_t i = 0, count = _running.size(); i < count; ++i)
-    if (target && _running[i]->target.Get() == target) Owner<TweenCore>(_running[i])->Complete();
+    if (target && _running[i]->target.Get() == target && !IsLeaving(_running[i]))
+      Owner<TweenCore>(_running[i])->Complete();
 }
 
 bool Tweens::Has(const Life* target) const {

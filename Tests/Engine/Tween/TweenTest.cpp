@@ -368,6 +368,19 @@ TEST_F(SequenceTest, RunsItsRounds) {
   EXPECT_EQ(log.back(), "end 6");
 }
 
+TEST_F(SequenceTest, ItsTweensAreItsOwnFromTheFirstMoment) {
+  SceneObject& object = Make();
+  Sequence(object).Append(TweenMoveX(object, 1, 1).OnDone(Note("there")));
+  CompleteTweens(object);
+  EXPECT_EQ(log, Log{"there"});
+
+  Sequence().Append(TweenMoveX(object, 2, 0.1f).Id("move"));
+  KillTweens(object);
+  KillTweensById("move");
+  Frames(7);
+  EXPECT_EQ(object.Position().x, 2);
+}
+
 TEST_F(SequenceTest, JoinsAndCompletes) {
   SceneObject &a = Make(), &b = Make();
   Tween sequence = Sequence()
