@@ -75,6 +75,7 @@ void Preferences::SaveChanges() {
 
 bool Preferences::Flush() {
   SaveChanges();
+  if (_trouble == Trouble::InUseElsewhere) return !_changed;
   return !_writer || _writer->Finish();
 }
 

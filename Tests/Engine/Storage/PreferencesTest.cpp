@@ -1,12 +1,11 @@
 #include "Engine/Storage/Preferences.hpp"
 
-#include <fcntl.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <fstream>
 
 #include "Engine/Core/Console.hpp"
+#include "Tests/Engine/TemporaryFolder.hpp"
 
 namespace Engine {
 namespace {
@@ -58,20 +57,14 @@ bool Becomes(const std::function<bool()>& condition) {
 
 class PreferencesTest : public testing::Test {
  protected:
-  PreferencesTest() {
-    char name[] = "/tmp/preferences-XXXXXX";
-    root = ::mkdtemp(name);
-    folder = root / "data";
-  }
-  ~PreferencesTest() override { fs::remove_all(root); }
-
   void Put(const char* name, std::string_view content) {
     fs::create_directories(folder);
     std::ofstream(folder / name) << content;
   }
 
   ConsoleRecorder console;
-  fs::path root, folder;
+  TemporaryFolder root;
+  const fs::path folder = root / "data";
   TestSteps steps;
 };
 
@@ -163,9 +156,7 @@ TEST_F(PreferencesTest, FullDiskIsLoggedOnceAndTriedAgainByItself) {
   }
   EXPECT_EQ(console.Count(ConsoleKind::Error), 1);
   steps.diskIsFull = false;
-  for (int i = 0; i < 2000 && !preferences.CanSave(); ++i)
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
-  EXPECT_TRUE(preferences.CanSave());
+  EXPECT_TRUE(Becomes([&] { return preferences.CanSave(); }));
   fs::copy(folder, root / "copy");
   EXPECT_EQ(Preferences(root / "copy").GetInt("Coins"), 5);
 }
@@ -226,6 +217,7 @@ TEST_F(PreferencesTest, ASecondProgramReadsButNeverWrites) {
     EXPECT_TRUE(console.Has("Another running game"));
     second.SetInt("Coins", 100);
     EXPECT_EQ(second.GetInt("Coins"), 100);
+    EXPECT_FALSE(second.Flush());
   }
   first.reset();
   Preferences third(folder);
