@@ -1,13 +1,13 @@
 // Shows trains as the game draws them:
 //
-//   train-pictures stack OUT.png [PLACE]    with one to five blocks, side by side
-//   train-pictures drive OUT.png [PLACE]    twelve moments of two seconds of a departure
-//   train-pictures fight OUT.png [PLACE]    raiders at a train with guns, every few seconds
-//   train-pictures evolve OUT.png [PLACE]   the guns at each of their levels
-//   train-pictures worn OUT.png [PLACE]     the train at less and less health
-//   train-pictures crowd OUT.png [PLACE]    sixty raiders under fire
-//   train-pictures places OUT.png           fifteen places after a drive, from PLACE on
-//   train-pictures elites OUT.png [PLACE]   each kind of elite on its way and at the train
+//   train-pictures stack OUT.png [LEVEL]    with one to five blocks, side by side
+//   train-pictures drive OUT.png [LEVEL]    twelve moments of two seconds of a departure
+//   train-pictures fight OUT.png [LEVEL]    raiders at a train with guns, every few seconds
+//   train-pictures evolve OUT.png [LEVEL]   the guns at each of their levels
+//   train-pictures worn OUT.png [LEVEL]     the train at less and less health
+//   train-pictures crowd OUT.png [LEVEL]    sixty raiders under fire
+//   train-pictures places OUT.png [LEVEL]   the places of fifteen levels, from this one on
+//   train-pictures elites OUT.png [LEVEL]   each kind of elite on its way and at the train
 #include <cstdio>
 #include <map>
 
@@ -140,7 +140,7 @@ Image ShowWear(int level) {
     stage.Run(1.5f);
     images.push_back(stage.Draw(720, 1600));
   }
-  return Join(images);
+  return SideBySide(images);
 }
 
 Image ShowPlaces(int level) {
@@ -152,7 +152,7 @@ Image ShowPlaces(int level) {
     stage.Run(2);
     images.push_back(stage.Draw(360, 800));
   }
-  return Join(images);
+  return SideBySide(images);
 }
 
 Image ShowCrowd(int level) {
@@ -170,7 +170,7 @@ Image ShowCrowd(int level) {
     stage.Road().Fight(1.3f);
     images.push_back(stage.Draw(720, 1600));
   }
-  return Join(images);
+  return SideBySide(images);
 }
 
 Image ShowEvolution(int level) {
