@@ -68,7 +68,7 @@ TEST_F(AssetsTest, AReferenceIsSharedUntilItsLastRelease) {
   EXPECT_FALSE(again->Asset);
 }
 
-TEST_F(AssetsTest, AFailedLoadCountsAndIsTriedAgain) {
+TEST_F(AssetsTest, AFailedLoadIsTriedAgain) {
   EXPECT_NE(FailureOf<Template>("Enemies/Raider"), "");
   assets.Register("Enemies/Raider", raider);
   EXPECT_THROW(assets.Register("Enemies/Raider", raider), std::logic_error);

@@ -11,6 +11,7 @@
 #include "Engine/Audio/WavOutput.hpp"
 #include "Engine/Core/Console.hpp"
 #include "Engine/Storage/Files.hpp"
+#include "Tests/Engine/TemporaryFolder.hpp"
 
 namespace Engine {
 namespace {
@@ -243,15 +244,14 @@ TEST_F(AudioTest, FilesLoopWithoutASeam) {
 }
 
 TEST(AudioOutputTest, RecordsARun) {
-  std::filesystem::path file =
-      std::filesystem::temp_directory_path() / ("run-" + std::to_string(::getpid()) + ".wav");
+  TemporaryFolder folder;
+  std::filesystem::path file = folder / "run.wav";
   {
     Audio audio(std::make_unique<WavOutput>(file));
     audio.Play(Tone(440, 1));
     for (int i = 0; i < 59; ++i) audio.Advance(Frame);
   }
   std::string wave = *ReadFile(file);
-  std::filesystem::remove(file);
   ASSERT_EQ(wave.size(), 44 + 59 * 735 * 4);
   EXPECT_EQ(wave.substr(0, 4) + wave.substr(8, 8), "RIFFWAVEfmt ");
   auto number = [&](size_t at) { return *reinterpret_cast<const uint32_t*>(wave.data() + at); };
