@@ -122,7 +122,7 @@ void App::Frame() {
   _rehearsal.Tap(_world.Clock().UnscaledTime(), _input);
   _input.BeginFrame();
   if (_input.WentDown(Key::FullScreen)) _window.SetFullScreen(!_window.IsFullScreen());
-  Pointer::Dispatch(_input, ScreenFit::Current());
+  Pointer::Dispatch(_input);
   _window.ShowHand(Pointer::Hovered());
   _world.Advance(Clock::FrameLength);
   _audio.Advance(Clock::FrameLength);  // before the picture, which waits for the screen

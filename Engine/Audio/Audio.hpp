@@ -18,8 +18,8 @@ namespace Engine {
 //   _audio->Play(_tap, FindAudioGroup("Master/MainGroup/UI"));
 class Audio {
  public:
-  static constexpr int MostVoices =
-      64;  // beyond that the quietest short sound gives way, never music or a loop
+  // Beyond that the quietest short sound gives way, never music or a loop.
+  static constexpr int MostVoices = 64;
 
   explicit Audio(std::unique_ptr<AudioOutput> output = std::make_unique<SilentOutput>());
   ~Audio();

@@ -68,11 +68,6 @@ class Container {
   T* Find() {
     return static_cast<T*>(TryResolve(KeyOf<T>()));
   }
-  template <class T>
-  bool Has() const {
-    return Knows(KeyOf<T>());
-  }
-
   // All services of this container that were bound under T, in the order of binding.
   template <class T>
   std::vector<T*> All() {

@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <numbers>
 
@@ -94,6 +95,7 @@ struct Bounds {
   constexpr bool IsEmpty() const { return min.x > max.x || min.y > max.y; }
   constexpr Vec2 Center() const { return (min + max) / 2; }
   constexpr Vec2 Size() const { return max - min; }
+  constexpr std::array<Vec2, 4> Corners() const { return {min, Vec2{max.x, min.y}, max, Vec2{min.x, max.y}}; }
   constexpr bool Contains(Vec2 p) const {
     return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y;
   }
@@ -125,6 +127,12 @@ struct Affine {
 
   constexpr Vec2 Point(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
   constexpr Vec2 Direction(Vec2 v) const { return {a * v.x + c * v.y, b * v.x + d * v.y}; }
+  // The upright rectangle around what becomes of one.
+  constexpr Bounds Around(const Bounds& area) const {
+    Bounds around;
+    for (Vec2 corner : area.Corners()) around.Add(Point(corner));
+    return around;
+  }
   constexpr float Determinant() const { return a * d - b * c; }
 
   // First `o`, then this one.

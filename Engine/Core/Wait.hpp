@@ -131,10 +131,6 @@ class CancelToken {
   explicit CancelToken(Owner<WaitCore> core) : _core(std::move(core)) {}
 
   bool IsCancelled() const { return _core && _core->IsOver(); }
-  // For loops without a wait of their own.
-  void EndIfCancelled() const {
-    if (IsCancelled()) throw Cancelled{};
-  }
   const Owner<WaitCore>& Core() const { return _core; }
 
  private:
@@ -219,7 +215,7 @@ class Promised {
 
 // Over when all are; fails or is cancelled if one of them was.
 Wait All(std::vector<Wait> waits);
-// Gives the index of the first that is over. The others go on by themselves.
+// Gives the index of the first that is over. The others go on by themselves; failures are logged.
 Result<int> Any(std::vector<Wait> waits);
 
 template <class... Waits>

@@ -33,10 +33,7 @@ void DrawList::Clear() {
 void DrawList::SetView(const Affine& toScreen) { _views.push_back(toScreen); }
 
 void DrawList::PushClip(const Bounds& bounds) {
-  Bounds onScreen;
-  for (Vec2 corner :
-       {bounds.min, Vec2{bounds.max.x, bounds.min.y}, bounds.max, Vec2{bounds.min.x, bounds.max.y}})
-    onScreen.Add(View().Point(corner));
+  Bounds onScreen = View().Around(bounds);
   if (!_clipStack.empty()) onScreen = onScreen.Common(_clips[size_t(_clipStack.back())]);
   _clipStack.push_back(int(_clips.size()));
   _clips.push_back(onScreen);

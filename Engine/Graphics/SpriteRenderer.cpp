@@ -36,7 +36,7 @@ Material& SpriteRenderer::OwnMaterial() {
   return *_material;
 }
 
-// In the object's space, mirrored or not. The pivot keeps its place in the picture, whatever its size.
+// In the object's space. The pivot keeps its place in the picture, whatever its size.
 Bounds SpriteRenderer::Area() const {
   Bounds area{_picture->box.min * PixelSize, _picture->box.max * PixelSize};
   if (!_sized) return area;
@@ -49,7 +49,7 @@ Bounds SpriteRenderer::WorldBounds() const {
   if (!_picture) return {};
   Bounds area = Area();
   const Affine& world = Object().World();
-  Vec2 middle = world.Point(area.Center() * _flip), half = area.Size() / 2;
+  Vec2 middle = world.Point(area.Center()), half = area.Size() / 2;
   Vec2 reach{std::abs(world.a) * half.x + std::abs(world.c) * half.y,
              std::abs(world.b) * half.x + std::abs(world.d) * half.y};
   return {middle - reach, middle + reach};
@@ -57,8 +57,7 @@ Bounds SpriteRenderer::WorldBounds() const {
 
 void SpriteRenderer::Draw(DrawList& list) {
   if (!_picture || _color.a <= 0) return;
-  Affine place = Object().World();
-  place.a *= _flip.x, place.b *= _flip.x, place.c *= _flip.y, place.d *= _flip.y;
+  const Affine& place = Object().World();
   if (_sized)
     list.DrawSized(*_picture, place, Area(), PixelSize, _color, _material.get(), _fill);
   else

@@ -28,15 +28,9 @@ class SpriteRenderer final : public Drawable {
   float Alpha() const { return _color.a; }
   void SetAlpha(float alpha) { SetColor(_color.WithAlpha(alpha)); }
 
-  // Mirrors the picture about its pivot, but not what hangs below the object.
-  void SetFlip(bool x, bool y = false) { _flip = {x ? -1.0f : 1.0f, y ? -1.0f : 1.0f}; }
-  bool IsFlippedX() const { return _flip.x < 0; }
-  bool IsFlippedY() const { return _flip.y < 0; }
-
   // In units, before the object's own scale. With a size the picture is drawn as a nine-slice or as tiles.
   Vec2 Size() const;
   void SetSize(Vec2 size, Fill fill = Fill::Stretch);
-  void SetNaturalSize() { _sized = false; }
 
   // Shared with whoever else has it, unless it was asked for as its own.
   const std::shared_ptr<Engine::Material>& Material() const { return _material; }
@@ -53,7 +47,6 @@ class SpriteRenderer final : public Drawable {
 
   const Engine::Picture* _picture;
   Engine::Color _color;
-  Vec2 _flip{1, 1};
   Vec2 _size;
   Fill _fill = Fill::Stretch;
   bool _sized = false;

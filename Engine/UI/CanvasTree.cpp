@@ -8,12 +8,11 @@
 
 namespace Engine {
 
-bool CanvasTree::Read(SceneObject& root) {
-  if (_version == root.TreeVersion()) return false;
+void CanvasTree::Read(SceneObject& root) {
+  if (_version == root.TreeVersion()) return;
   _version = root.TreeVersion();
   _steps.clear();
   ReadObject(root, true);
-  return true;
 }
 
 void CanvasTree::ReadObject(SceneObject& object, bool isRoot) {

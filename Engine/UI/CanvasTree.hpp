@@ -23,8 +23,7 @@ class CanvasTree {
     int clip;            // of the last Walk's Clips, -1 for none
   };
 
-  // True when there was something to read.
-  bool Read(SceneObject& root);
+  void Read(SceneObject& root);
 
   // Calls visit(item) for each item; `above` stands for the groups over the canvas.
   template <class Visit>

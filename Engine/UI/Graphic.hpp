@@ -16,7 +16,7 @@ class Graphic : public Component {
   // Fills its rectangle, in the space that `place` leads out of.
   virtual void Draw(DrawList& list, const Affine& place) = 0;
   // The size that its content wants. With a width, the height that goes with it.
-  virtual Vec2 ContentSize(float width = 0) const { return {0 * width, 0}; }
+  virtual Vec2 ContentSize([[maybe_unused]] float width = 0) const { return {}; }
 };
 
 }  // namespace Engine

@@ -81,10 +81,9 @@ void LetGoOfInactive(Vec2 place) {
 
 }  // namespace
 
-void Pointer::Dispatch(const Input& input, const ScreenFit& fit) {
-  ScreenFit::SetCurrent(fit);
+void Pointer::Dispatch(const Input& input) {
   Vec2 place = input.Place();
-  Ref<Graphic> under = Find(place);
+  Ref<Graphic> under = Canvas::Find(place);
   Hover(under.Get(), place);
   LetGoOfInactive(place);
   if (input.WentDown())
@@ -95,9 +94,9 @@ void Pointer::Dispatch(const Input& input, const ScreenFit& fit) {
   hand.last = place;
 }
 
-Graphic* Pointer::Find(Vec2 window) { return Canvas::Find(window); }
-
-Touchable* Pointer::FindTouchable(Vec2 window) { return Listener(Find(window), &Touchable::HearsPresses); }
+Touchable* Pointer::FindTouchable(Vec2 window) {
+  return Listener(Canvas::Find(window), &Touchable::HearsPresses);
+}
 
 Touchable* Pointer::ListenerTo(const Graphic& graphic) {
   return Listener(&graphic, &Touchable::HearsPresses);

@@ -5,7 +5,6 @@ namespace Engine {
 
 class Graphic;
 class Input;
-class ScreenFit;
 class Touchable;
 
 // Brings what the player's hand does to the elements of the interface.
@@ -14,12 +13,9 @@ class Pointer {
   static constexpr float DragStart = 10;  // layout pixels
 
   // Once a frame, right after Input::BeginFrame.
-  static void Dispatch(const Input& input, const ScreenFit& fit);
+  static void Dispatch(const Input& input);
 
-  // What takes a press at this place of the window: the topmost graphic that takes hits and whose groups all
-  // block them.
-  static Graphic* Find(Vec2 window);
-  // Who hears a press there, or on this graphic, if anybody.
+  // Who hears a press at this place of the window, or on this graphic, if anybody.
   static Touchable* FindTouchable(Vec2 window);
   static Touchable* ListenerTo(const Graphic& graphic);
   // Who is under the pointer or holds it. The window shows a hand there.

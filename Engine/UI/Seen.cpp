@@ -133,8 +133,7 @@ std::vector<VisibleText> FindVisibleTexts() {
     }
     if (text->Text().empty()) continue;
     Bounds own = Written(*text), room = text->Rect().Area(), written;
-    for (Vec2 corner : {own.min, Vec2{own.max.x, own.min.y}, own.max, Vec2{own.min.x, own.max.y}})
-      written.Add(text->Rect().ToWindow(corner));
+    for (Vec2 corner : own.Corners()) written.Add(text->Rect().ToWindow(corner));
     Bounds seen = written.Common(shown[i].seen);
     if (seen.IsEmpty() || IsIn(covers, seen.Center())) continue;
     Vec2 window = ScreenFit::Current().Window();

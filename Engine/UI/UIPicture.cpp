@@ -25,10 +25,7 @@ void DrawTiles(DrawList& list, const Affine& place, const Bounds& area, const Pi
   // One tile more on the lower left, and only what lies inside is seen.
   Vec2 tile = picture.box.Size();
   Vec2 part{shift.x - tile.x * std::ceil(shift.x / tile.x), shift.y - tile.y * std::ceil(shift.y / tile.y)};
-  Bounds seen;
-  for (Vec2 corner : {area.min, Vec2{area.max.x, area.min.y}, area.max, Vec2{area.min.x, area.max.y}})
-    seen.Add(place.Point(corner));
-  list.PushClip(seen);
+  list.PushClip(place.Around(area));
   list.DrawSized(picture, place, {area.min + part, area.max}, 1, tint, material, Fill::Tile);
   list.PopClip();
 }

@@ -10,13 +10,6 @@ namespace {
 float& Along(Vec2& v, bool horizontal) { return horizontal ? v.x : v.y; }
 float Along(const Vec2& v, bool horizontal) { return horizontal ? v.x : v.y; }
 
-Bounds Around(const Bounds& area, const Affine& place) {
-  Bounds around;
-  for (Vec2 corner : {area.min, Vec2{area.max.x, area.min.y}, area.max, Vec2{area.min.x, area.max.y}})
-    around.Add(place.Point(corner));
-  return around;
-}
-
 }  // namespace
 
 void UIRect::Created() { FollowParent(); }
@@ -46,10 +39,10 @@ bool UIRect::IsArranged() const {
 Bounds UIRect::AreaInParent() const {
   Affine place = Affine::Make(Object().LocalPosition().XY(), Object().LocalAngle(), Object().LocalScale());
   if (Object().IsTurned()) place.a = -place.a, place.c = -place.c;
-  return Around(Area(), place);
+  return place.Around(Area());
 }
 
-Bounds UIRect::AreaInWorld() const { return Around(Area(), Object().World()); }
+Bounds UIRect::AreaInWorld() const { return Object().World().Around(Area()); }
 
 Bounds UIRect::AreaInWindow() const {
   Bounds world = AreaInWorld();

@@ -15,7 +15,7 @@ void BaseStopController::Enter(std::shared_ptr<StageData> stageData) {
 Task<> BaseStopController::StageCompleted() {
   try {
     co_await StageFlow();
-    Token().EndIfCancelled();  // a run that was given up meanwhile gets no reward
+    if (Token().IsCancelled()) co_return;  // a run that was given up meanwhile gets no reward
     co_await _stageCompletedFlow->OnStageCompleted(StageType());
   } catch (const std::exception& error) {
     Log::Gameplay::Error("The stop {0} ends early: {1}", EnumName(StageType()), error.what());

@@ -81,11 +81,7 @@ class Dissection {
     Engine::AtlasPart& part = parts[size_t(owner)];
     part.picture = int(pieces.size());
     part.order = _order++;
-    Affine toPart = place.Inverse();
-    Bounds area;
-    for (Vec2 corner : {_box.min, _box.max, Vec2{_box.min.x, _box.max.y}, Vec2{_box.max.x, _box.min.y}})
-      area.Add(toPart.Point(corner));
-    pieces.push_back({part.name, {}, area, true});
+    pieces.push_back({part.name, {}, place.Inverse().Around(_box), true});
     return part.picture;
   }
 

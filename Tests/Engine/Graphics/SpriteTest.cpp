@@ -37,13 +37,9 @@ TEST_F(SpriteTest, BoundsAreWhatIsDrawn) {
   for (auto& [what, change, expected] : std::initializer_list<Case>{
            {"plain", [] {}, {{10, 0}, {11, 2}}},
            {"sized", [&] { sprite.SetSize({4, 1}); }, {{10, 0}, {14, 1}}},
-           {"flipped", [&] { sprite.SetFlip(true); }, {{6, 0}, {10, 1}}},
-           {"turned over with its object", [&] { object.SetTurned(true); }, {{10, 0}, {14, 1}}},
-           {"turned left",
-            [&] { object.SetTurned(false), sprite.SetFlip(false), object.SetAngle(90); },
-            {{9, 0}, {10, 4}}},
+           {"turned over with its object", [&] { object.SetTurned(true); }, {{6, 0}, {10, 1}}},
+           {"turned left", [&] { object.SetTurned(false), object.SetAngle(90); }, {{9, 0}, {10, 4}}},
            {"scaled", [&] { object.SetLocalScale({0.5f, -2}); }, {{10, 0}, {12, 2}}},
-           {"natural again", [&] { sprite.SetNaturalSize(); }, {{10, 0}, {14, 0.5f}}},
        }) {
     change();
     for (const Bounds& bounds : {sprite.WorldBounds(), Drawn(sprite)}) {

@@ -108,9 +108,9 @@ TEST_F(CanvasTest, ACanvasOfTheCameraFollowsItAndTakesTaps) {
   world.Frame();
   ExpectNear(corner.Rect().AreaInWindow().min, {0, 1390});
   ExpectNear(corner.Rect().AreaInWorld().max, {30 - 4.5f + 100 / 120.0f, 5 + 12});
-  EXPECT_EQ(Pointer::Find({25, 1415}), &corner);
+  EXPECT_EQ(Canvas::Find({25, 1415}), &corner);
   AddShade(canvas, {});
-  EXPECT_NE(Pointer::Find({25, 1415}), &corner);
+  EXPECT_NE(Canvas::Find({25, 1415}), &corner);
 }
 
 TEST_F(CanvasTest, ClippedPicturesAreCutWhereTheyEnd) {

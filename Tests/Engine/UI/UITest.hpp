@@ -13,13 +13,12 @@ class UITest : public testing::Test {
   UITest() { SetWindow({1080, 2400}); }
 
   void SetWindow(Vec2 size) {
-    fit = ScreenFit(size);
-    ScreenFit::SetCurrent(fit);
+    ScreenFit::SetCurrent(ScreenFit(size));
     world.Frame();
   }
   void Frame() {
     input.BeginFrame();
-    Pointer::Dispatch(input, fit);
+    Pointer::Dispatch(input);
     world.Frame();
   }
   void Down(Vec2 place) { input.PointerDown(place), Frame(); }
@@ -35,7 +34,6 @@ class UITest : public testing::Test {
 
   World world;
   Input input;
-  ScreenFit fit;
   Canvas& canvas = AddCanvas(world.Scenes().Permanent().AddRoot("Interface"), "screen", CanvasKind::Overlay);
 };
 
