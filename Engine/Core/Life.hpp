@@ -125,6 +125,8 @@ class Lives {
     } else if constexpr (std::is_polymorphic_v<std::remove_cvref_t<T>>) {
       if (auto* living = dynamic_cast<const Living*>(&object)) return living->GetLife().Get();
       return Find(dynamic_cast<const void*>(&object));
+    } else if constexpr (std::is_class_v<std::remove_cvref_t<T>>) {
+      return Find(&object);
     } else {
       return nullptr;
     }

@@ -49,8 +49,16 @@ void Waits::Resume(Moment moment) {
   for (size_t i = 0; i < count; ++i) {
     Entry entry = std::move(entries[i]);
     if (entry.wait->Owners() == 1 || entry.wait->IsOver()) continue;
-    if (entry.isOver()) entry.wait->Finish();
-    else entries[kept++] = std::move(entry);
+    std::exception_ptr failure;
+    try {
+      if (!entry.isOver()) {
+        entries[kept++] = std::move(entry);
+        continue;
+      }
+    } catch (...) {
+      failure = std::current_exception();
+    }
+    entry.wait->Finish(failure ? WaitCore::Outcome::Failed : WaitCore::Outcome::Done, failure);
   }
   entries.erase(entries.begin() + long(kept), entries.begin() + long(count));
 }

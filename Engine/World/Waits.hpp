@@ -21,7 +21,7 @@ Wait EndOfFrame();
 Wait Seconds(float seconds);
 // The same in real time, which runs while the game is paused.
 Wait RealSeconds(float seconds);
-// Asked at once, then once a frame until it holds.
+// Asked at once, then once a frame until it holds. What it throws reaches whoever waits.
 Wait Until(std::function<bool()> condition, Moment moment = Moment::Frame);
 
 // What the world's tasks wait for, in the order in which they began to wait.
@@ -32,7 +32,7 @@ class Waits {
 
   // `isOver` is asked at each such moment. A wait that nobody waits for any more is forgotten.
   Wait Add(Moment moment, std::function<bool()> isOver);
-  Wait AddAfter(double unscaledOrGameTime, bool unscaled);
+  Wait AddAfter(double seconds, bool unscaled);
   void Resume(Moment moment);
   int Count() const;
 

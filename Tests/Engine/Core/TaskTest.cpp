@@ -163,6 +163,20 @@ TEST_F(TaskTest, FailureReachesWhoAwaitsElseTheLog) {
   EXPECT_TRUE(console.Has("Working: broken"));
 }
 
+TEST_F(TaskTest, AConditionThatThrowsFailsItsOwnTaskOnly) {
+  auto wait = [](std::function<bool()> condition, Log& log) -> Task<> {
+    co_await Until(condition);
+    log.push_back("over");
+  };
+  auto isLater = [this] { return world.Clock().Frame() > 0; };
+  Engine::Run(wait([&] { return isLater() ? throw std::runtime_error("broken") : false; }, log), "Asking");
+  Engine::Run(wait(isLater, log), "Waiting");
+  ConsoleRecorder console;
+  world.Run(0.1f);
+  EXPECT_EQ(log, Log{"over"});
+  EXPECT_TRUE(console.Has("Asking: broken"));
+}
+
 TEST_F(TaskTest, AFailureThatReachesNobodyIsLogged) {
   Worker& worker = MakeWorker();
   auto await = [](Wait wait) -> Task<> { co_await wait; };
@@ -225,11 +239,19 @@ TEST_F(TaskTest, PausedGameStopsGameTimeOnly) {
   EXPECT_EQ(log, (Log{"frame", "real"}));
 }
 
+class PlainService {
+ public:
+  Task<> Work(Log& log) {
+    Noted end{log, "plain"};
+    co_await Until([] { return false; });
+  }
+};
+
 class Service {
  public:
   virtual ~Service() = default;
   Task<> Work(Log& log) {
-    Noted end{log, "service task over"};
+    Noted end{log, "with an interface"};
     co_await Until([] { return false; });
   }
 };
@@ -238,10 +260,12 @@ TEST_F(TaskTest, ServiceTasksEndWithTheirContainer) {
   {
     Container container("test");
     container.Bind<Service>();
+    container.Bind<PlainService>();
     Engine::Run(container.Get<Service>().Work(log), "work");
+    Engine::Run(container.Get<PlainService>().Work(log), "work");
     EXPECT_TRUE(log.empty());
   }
-  EXPECT_EQ(log, Log{"service task over"});
+  EXPECT_EQ(log, (Log{"plain", "with an interface"}));
 }
 
 }  // namespace
