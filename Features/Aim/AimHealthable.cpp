@@ -49,10 +49,7 @@ void AimHealthable::KillEffect() {
   SetActiveParts();
   if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Success);
   if (_shakeCameraService) _shakeCameraService->BossJumpShake();
-  if (EffectPlayer* effect = _effectsService ? _effectsService->GetEffect(_destroyEffectName) : nullptr) {
-    effect->Object().SetPosition(Object().Position());
-    effect->Play();
-  }
+  if (_effectsService) _effectsService->PlayAt(_destroyEffectName, Object().Position());
   if (AimOnEnemy) AimOnEnemy->WasKilled();
   if (_mark) _mark->SetActive(false);
   _isShown = false;

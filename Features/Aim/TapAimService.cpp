@@ -67,10 +67,7 @@ void TapAimService::SetAim(Vec2 tap) {
     ShowAim(*chosen, true);
   }
   Watch(*chosen);
-  if (EffectPlayer* effect = _effectsService ? _effectsService->GetEffect(EffectName::Aim) : nullptr) {
-    effect->Object().SetPosition(tap);
-    effect->Play();
-  }
+  if (_effectsService) _effectsService->PlayAt(EffectName::Aim, tap);
   SetTargetToAllWeapons(chosen, chosen->DropType == EnemyDropType::damageMult);
 }
 
@@ -102,13 +99,8 @@ void TapAimService::OnTargetDied() {
   if (_target->AimOnEnemy) {
     Ref<AimOnEnemyView> view = _target->AimOnEnemy->View;
     _target->AimOnEnemy->WasKilled();
-    EffectPlayer* word = view && HasKillWord(_target->DropType) && _effectsService
-                             ? _effectsService->GetEffect(EffectName::KillSpeechBalloon)
-                             : nullptr;
-    if (word) {
-      word->Object().SetPosition(view->Object().Position());
-      word->Play();
-    }
+    if (view && HasKillWord(_target->DropType) && _effectsService)
+      _effectsService->PlayAt(EffectName::KillSpeechBalloon, view->Object().Position());
   }
   if (_shakeCameraService) _shakeCameraService->TapAim();
   Vibrate(HapticPreset::RigidImpact);

@@ -28,10 +28,7 @@ void EnemyDropBlowService::CryoBlow(Vec3 position) {
 
 void EnemyDropBlowService::Blow(Vec2 center, EffectName effect, WeaponSoundType sound,
                                 const std::function<void(Healthable&)>& hit) const {
-  if (EffectPlayer* blow = _effectsService ? _effectsService->GetEffect(effect) : nullptr) {
-    blow->Object().SetPosition(center);
-    blow->Play();
-  }
+  if (_effectsService) _effectsService->PlayAt(effect, center);
   if (_audioService) _audioService->PlaySound(sound);
   if (_shakeCameraService) _shakeCameraService->TapAim();
   if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Success);

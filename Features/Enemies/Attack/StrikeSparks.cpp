@@ -1,7 +1,6 @@
 #include "Features/Enemies/Attack/StrikeSparks.hpp"
 
 #include "Engine/Animation/Animator.hpp"
-#include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/World/World.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 
@@ -12,15 +11,12 @@ void StrikeSparks::Started() {
 }
 
 void StrikeSparks::Strike() const {
-  EffectPlayer* sparks = _effectsService ? _effectsService->GetEffect(EffectName::TrainStruck) : nullptr;
-  if (!sparks) return;
+  if (!_effectsService) return;
   Bounds area = attack->GetArea();
   Random& dice = World::Current().LooksDice();
   float height = area.Size().y * dice.Number(0.4f, 0.9f);
-  sparks->Object().SetPosition({area.min.x, area.min.y + height});
-  if (auto* group = sparks->Object().Find<SortingGroup>())
-    group->SetOrder(OrderInLayerConstants::TowerEffect);
-  sparks->Play();
+  _effectsService->PlayAt(EffectName::TrainStruck, {area.min.x, area.min.y + height},
+                          OrderInLayerConstants::TowerEffect);
 }
 
 }  // namespace Game::inline Enemies

@@ -80,12 +80,9 @@ void MovableEnemy::FadeAway() {
 
 Task<> MovableEnemy::TurnToDust(float after) {
   co_await Seconds(after);
-  EffectPlayer* dust = _effectsService ? _effectsService->GetEffect(EffectName::EnemyMobCrushDied) : nullptr;
-  if (!dust) co_return;
-  dust->Object().SetPosition(Object().Position().XY() + LyingBody);
-  if (auto* group = dust->Object().Find<SortingGroup>())
-    group->SetOrder(OrderInLayerConstants::GetRoadSortingOrder(int(RoadType)));
-  dust->Play();
+  if (_effectsService)
+    _effectsService->PlayAt(EffectName::EnemyMobCrushDied, Object().Position().XY() + LyingBody,
+                            OrderInLayerConstants::GetRoadSortingOrder(int(RoadType)));
 }
 
 }  // namespace Game::inline Enemies

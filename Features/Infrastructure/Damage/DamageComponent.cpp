@@ -53,7 +53,7 @@ bool DamageComponent::TryBlockDamage(const DamageData& hit) {
     return true;
   }
   if (DeathPendingRequest && IsLethal(hit) && DeathPendingRequest()) return true;
-  return GetRandom(0.0f, 100.0f) <= _health->BlockChance();
+  return RollPercent(_health->BlockChance());
 }
 
 bool DamageComponent::IsLethal(const DamageData& hit) const {

@@ -8,7 +8,7 @@ namespace {
 
 constexpr int PoolSize = 100;
 constexpr Vec3 WordAboveNumber{0.1f, 2.35f};  // clear of where the number jumps to
-constexpr double CritEffectInterval = 0.5;  // seconds
+constexpr double CritEffectInterval = 0.5;    // seconds
 
 }  // namespace
 
@@ -36,11 +36,7 @@ void DamageNumbersUI::PlayCritEffect(Vec3 position) {
   double now = World::Current().Clock().GameTime();
   if (now < _nextCritEffectTime) return;
   _nextCritEffectTime = now + CritEffectInterval;
-  if (EffectPlayer* word =
-          _effectsService ? _effectsService->GetEffect(EffectName::CritSpeechBalloon) : nullptr) {
-    word->Object().SetPosition(position + WordAboveNumber);
-    word->Play();
-  }
+  if (_effectsService) _effectsService->PlayAt(EffectName::CritSpeechBalloon, position + WordAboveNumber);
   if (_shakeCameraService) _shakeCameraService->GrenadeBoomShake();
 }
 

@@ -21,11 +21,11 @@ class IEffectsService {
   virtual EffectPlayer* GetUIEffect(EffectName effect) = 0;
 
   // For one that only stands somewhere in the world until it is over.
-  void PlayAt(EffectName name, Vec3 place, int order) {
+  void PlayAt(EffectName name, Vec3 place, std::optional<int> order = {}) {
     EffectPlayer* effect = GetEffect(name);
     if (!effect) return;
     effect->Object().SetPosition(place);
-    effect->SetOrder(order);
+    if (order) effect->SetOrder(*order);
     effect->Play();
   }
 
