@@ -54,9 +54,8 @@ Curve::Curve(const std::vector<Key>& keys, float round) : _keys(WithNeighbours(k
 }
 
 float Curve::At(float time) const {
-  if (_keys.empty()) return 0;
-  if (!(time > _keys.front().time)) return _keys.front().value;
-  if (time >= _keys.back().time) return _keys.back().value;
+  if (_pieces.empty() || !(time > _pieces.front().from)) return _keys.empty() ? 0 : _keys.front().value;
+  if (time >= _pieces.back().until) return _keys.back().value;
   const Piece* piece = _pieces.data();
   while (time >= piece->until) ++piece;
   float t = (time - piece->from) * piece->perSecond;

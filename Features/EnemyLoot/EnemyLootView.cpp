@@ -3,6 +3,7 @@
 #include "Engine/Physics/Physics.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/World.hpp"
+#include "Features/Infrastructure/Layers/GameLayers.hpp"
 
 namespace Game::inline EnemyLoot {
 namespace {
@@ -44,7 +45,7 @@ void EnemyLootView::Started() { TweenSpin(*_shineTarget, -360, 1).Ease(Ease::Lin
 
 void EnemyLootView::PhysicsStep() {
   if (!_collider->IsEnabled()) return;
-  World::Current().Physics().Overlap(*_collider, LayerMask{"PlayerTower"}, _contact);
+  World::Current().Physics().Overlap(*_collider, GameLayers({"PlayerTower"}), _contact);
   if (_contact.empty()) return;
   _contact.clear();
   _collider->SetEnabled(false);

@@ -15,7 +15,7 @@ class AttackDescription final : public Component {
   Ref<EnemyClosePendulumAttackComponent> ClosePendulumAttack;  // of those who swing in and out
 
   Bounds GetArea() const {
-    Vec2 place = Object().Position().XY();
+    Vec2 place = Object().ToWorld({});
     return {attackArea.min + place, attackArea.max + place};
   }
 };

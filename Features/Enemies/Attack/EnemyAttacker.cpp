@@ -4,6 +4,7 @@
 #include "Engine/World/World.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Infrastructure/Damage/ContactFilterSource.hpp"
+#include "Features/Infrastructure/Layers/GameLayers.hpp"
 
 namespace Game::inline Enemies {
 
@@ -14,7 +15,8 @@ void EnemyAttacker::Init(float attackPower, AttackDescription& description) {
 
 bool EnemyAttacker::HitContacts() {
   Bounds area = _description->GetArea();
-  World::Current().Physics().Overlap(Shape::Box(area.Center(), area.Size()), {"PlayerTower"}, _contacts);
+  World::Current().Physics().Overlap(Shape::Box(area.Center(), area.Size()), GameLayers({"PlayerTower"}),
+                                     _contacts);
   bool hasHit = false;
   ForEachVictim(_contacts, {}, [&](Healthable& victim) {
     hasHit = true;

@@ -9,7 +9,6 @@ constexpr float BeltSpeed = -10, BeltForce = 0.1f;
 
 void ClimbComponent::Init(Collider& mainCollider) {
   if (!_isClimbNeed) return;
-  mainCollider.SetSolidScale(SolidScale);
   auto& belt = mainCollider.Object().Add<SurfaceEffector>();
   belt.Layers = {};
   belt.Layers.Add(mainCollider.Object().Layer());

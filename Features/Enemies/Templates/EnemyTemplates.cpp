@@ -82,6 +82,7 @@ void AddBody(SceneObject& root, const EnemyConfig& kind, WarriorVariant& look) {
   look.mainCollider = chest.Add<Collider>();
   look.mainCollider->SetShape(Shape::Capsule({}, kind.BodySize));
   look.mainCollider->SetFriction(0);
+  look.mainCollider->SetSolidScale(scale);
   look.EnemyBuffEffectArea = chest.Add<EnemyBuffEffectArea>();
   look.EnemyBuffEffectArea->BuffEffectArea = Bounds::Around({}, kind.BodySize);
 }

@@ -1,6 +1,7 @@
 #include "Features/Infrastructure/Damage/ContactFilterSource.hpp"
 
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/Layers/GameLayers.hpp"
 
 namespace Game::inline Infrastructure {
 namespace {
@@ -10,16 +11,16 @@ LayerMask operator|(LayerMask a, LayerMask b) { return LayerMask(a.Bits() | b.Bi
 }  // namespace
 
 LayerMask ContactFilterSource::EnemyBase() {
-  return {"enemyOnLowerRoad", "enemyOnMiddleRoad", "enemyOnUpperRoad", "EnemyTower",
-          "enemyRoadElite",   "enemyOnFlyRoad",    "enemyHighlighted", "enemyNonCollidable"};
+  return GameLayers({"enemyOnLowerRoad", "enemyOnMiddleRoad", "enemyOnUpperRoad", "EnemyTower",
+                     "enemyRoadElite", "enemyOnFlyRoad", "enemyHighlighted", "enemyNonCollidable"});
 }
 
-LayerMask ContactFilterSource::Roads() { return {"lowerRoad", "middleRoad", "upperRoad"}; }
+LayerMask ContactFilterSource::Roads() { return GameLayers({"lowerRoad", "middleRoad", "upperRoad"}); }
 
 ContactFilterSource::ContactFilterSource(WeaponLayersType type) {
   bool player = type == WeaponLayersType::playerWithRoads || type == WeaponLayersType::playerOnly;
   Tag = player ? "Player" : "Enemy";
-  Layers = player ? LayerMask{"PlayerTower"} : EnemyBase();
+  Layers = player ? GameLayers({"PlayerTower"}) : EnemyBase();
   switch (type) {
     case WeaponLayersType::onlyEnemy:
     case WeaponLayersType::playerOnly:
@@ -29,13 +30,13 @@ ContactFilterSource::ContactFilterSource(WeaponLayersType type) {
       Layers = Layers | Roads();
       break;
     default:
-      Layers = Layers | LayerMask{"lowerRoad"};
+      Layers = Layers | GameLayers({"lowerRoad"});
       break;
   }
 }
 
 bool IsGround(const Collider& collider) {
-  return LayerMask{"lowerRoad", "middleRoad"}.Has(collider.Object().Layer());
+  return GameLayers({"lowerRoad", "middleRoad"}).Has(collider.Object().Layer());
 }
 
 Healthable* FindVictim(const Collider& collider, const VictimRule& rule) {

@@ -3,12 +3,6 @@
 namespace Game::inline Infrastructure {
 namespace {
 
-const std::vector<std::string> Names{"Default",          "PlayerTower",        "towerWall",
-                                     "enemyOnLowerRoad", "enemyOnMiddleRoad",  "enemyOnUpperRoad",
-                                     "EnemyTower",       "enemyRoadElite",     "enemyOnFlyRoad",
-                                     "enemyHighlighted", "enemyNonCollidable", "lowerRoad",
-                                     "middleRoad",       "upperRoad",          "bullet"};
-
 struct Pair {
   const char *a, *b;
 };
@@ -33,7 +27,7 @@ constexpr Pair Touching[] = {
 }  // namespace
 
 void SetupGameLayers(Physics& physics) {
-  Layers::Define(Names);
+  Layers::Define({std::begin(GameLayerNames), std::end(GameLayerNames)});
   LayerRules rules;
   rules.TouchNothing();
   for (const Pair& pair : Touching) rules.LetTouch(pair.a, pair.b);
