@@ -1,7 +1,8 @@
 #include "Engine/Animation/StateMachine.hpp"
 
 #include <algorithm>
-#include <charconv>
+
+#include "Engine/Data/ParseNumber.hpp"
 
 namespace Engine {
 namespace {
@@ -26,10 +27,9 @@ void ReadData(const DataReader& from, Conditions& conditions) {
     size_t sign = one.find_first_of("<>=");
     if (sign != std::string_view::npos) {
       std::string_view number = Trimmed(one.substr(sign + 1));
-      float value = 0;
-      if (std::from_chars(number.begin(), number.end(), value).ptr != number.end())
-        from.Expected("a condition such as walkSpeed > 0.1");
-      conditions.all.push_back({{std::string(Trimmed(one.substr(0, sign)))}, one[sign], value});
+      auto value = ParseNumber<float>(number);
+      if (!value) from.Expected("a condition such as walkSpeed > 0.1");
+      conditions.all.push_back({{std::string(Trimmed(one.substr(0, sign)))}, one[sign], value.value_or(0)});
     } else if (one.starts_with('!')) {
       conditions.all.push_back({{std::string(Trimmed(one.substr(1)))}, '=', 0});
     } else {

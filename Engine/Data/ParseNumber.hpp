@@ -5,8 +5,7 @@
 
 namespace Engine {
 
-// The whole text as a number that fits its type, or nothing. A base may follow: ParseNumber<unsigned>("FF",
-// 16).
+// The whole text as a number that fits its type, or nothing. A base may follow the text.
 template <class T>
 std::optional<T> ParseNumber(std::string_view text, auto... base) {
   T value{};

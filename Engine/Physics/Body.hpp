@@ -19,7 +19,6 @@ class Body final : public Component, private PlaceWatcher {
   void SetKind(Kind kind);
   float Mass() const { return _mass; }
   void SetMass(float mass);
-  float GravityScale() const { return _gravityScale; }
   void SetGravityScale(float scale);
   float Damping() const { return _damping; }
   void SetDamping(float damping);
@@ -36,10 +35,7 @@ class Body final : public Component, private PlaceWatcher {
   void MoveTo(Vec2 position);
 
   // Outside the simulation it stands still and bumps into nothing; queries still find its colliders.
-  bool IsSimulated() const { return _simulated; }
   void SetSimulated(bool simulated);
-
-  const std::vector<Collider*>& Colliders() const { return _colliders; }
 
  protected:
   void Enabled() override;

@@ -24,12 +24,10 @@ class Collider final : public Component, private PlaceWatcher {
  public:
   // In the object's space.
   void SetShape(const Shape& shape);
-  const Shape& GetShape() const { return _shape; }
   Shape WorldShape() const { return _shape.Placed(Object().World()); }
   Bounds WorldBounds() const { return WorldShape().GetBounds(); }
   Vec2 NearestPoint(Vec2 worldPoint) const { return WorldShape().Nearest(worldPoint); }
 
-  bool IsTrigger() const { return _trigger; }
   void SetTrigger(bool trigger);
   void SetFriction(float friction);
   // Bodies bump into an outline that is larger by this factor; queries keep the true one.

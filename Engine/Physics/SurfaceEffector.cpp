@@ -1,7 +1,6 @@
 #include "Engine/Physics/SurfaceEffector.hpp"
 
-#include "Engine/Physics/Physics.hpp"
-#include "Engine/World/World.hpp"
+#include "Engine/Physics/Body.hpp"
 
 namespace Engine {
 
@@ -28,18 +27,6 @@ void SurfaceEffector::Drag(const Collider& other, Vec2 normal) const {
   Body* own = Surface->AttachedBody();
   float missing = Speed - Dot(body->Velocity() - (own ? own->Velocity() : Vec2{}), along);
   body->AddImpulse(along * (missing * ForceScale * body->Mass()));
-}
-
-void AreaEffector::PhysicsStep() {
-  auto* area = Object().Find<Collider>();
-  if (!area) return;
-  World::Current().Physics().Overlap(*area, Layers, _found);
-  const Body* last = nullptr;
-  for (Collider* collider : _found) {
-    Body* body = collider->AttachedBody();
-    if (body && body != last) body->AddForce(Force);
-    last = body;
-  }
 }
 
 }  // namespace Engine

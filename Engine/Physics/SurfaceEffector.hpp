@@ -25,17 +25,4 @@ class SurfaceEffector final : public Component {
   void Drag(const Collider& other, Vec2 normal) const;
 };
 
-// Pushes bodies inside a trigger collider on the same object, in each step.
-class AreaEffector final : public Component {
- public:
-  LayerMask Layers = LayerMask::Everything();
-  Vec2 Force;
-
- protected:
-  void PhysicsStep() override;
-
- private:
-  std::vector<Collider*> _found;
-};
-
 }  // namespace Engine

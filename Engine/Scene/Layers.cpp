@@ -23,7 +23,4 @@ int Layers::Find(std::string_view name) {
   return -1;
 }
 
-const std::string& Layers::Name(int layer) { return Names().at(size_t(layer)); }
-int Layers::Count() { return int(Names().size()); }
-
 }  // namespace Engine

@@ -14,8 +14,6 @@ class Layers {
 
   static void Define(std::vector<std::string> names);
   static int Find(std::string_view name);  // -1 when unknown
-  static const std::string& Name(int layer);
-  static int Count();
 };
 
 // A set of layers. An unknown name adds nothing.

@@ -19,7 +19,6 @@ void Clock::BeginFrame(float seconds) {
 bool Clock::TakeStep() {
   if (_stepSeconds <= 0 || _timeScale <= 0 || _stepDebt < _stepSeconds) return false;
   _stepDebt -= _stepSeconds;
-  _stepTime += _stepSeconds;
   return true;
 }
 

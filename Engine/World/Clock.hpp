@@ -7,7 +7,7 @@ namespace Engine {
 // which never does, and the calendar. All move on only when a frame begins, so tests drive them.
 class Clock {
  public:
-  static constexpr float LongestFrame = 0.33f;    // seconds; after a longer one the game has simply stood still
+  static constexpr float LongestFrame = 0.33f;  // seconds; after a longer one the game has simply stood still
   static constexpr float FrameLength = 1.0f / 60;  // seconds
 
   // Starts a frame that took this many real seconds.
@@ -20,11 +20,10 @@ class Clock {
   bool ForgivesNextFrame() const { return _forgive; }
 
   int64_t Frame() const { return _frame; }
-  float FrameSeconds() const { return _frameSeconds; }          // game time of this frame, 0 while paused
+  float FrameSeconds() const { return _frameSeconds; }  // game time of this frame, 0 while paused
   float UnscaledFrameSeconds() const { return _unscaledSeconds; }
-  double GameTime() const { return _gameTime; }                 // seconds since the start
+  double GameTime() const { return _gameTime; }  // seconds since the start
   double UnscaledTime() const { return _unscaledTime; }
-  double StepTime() const { return _stepTime; }                 // game time that physics has simulated
 
   // 0 pauses, 1 is normal speed.
   float TimeScale() const { return _timeScale; }
@@ -35,8 +34,8 @@ class Clock {
   // How far the present frame lies between the last two steps, 0 to 1. Drawn places are blended by it.
   float StepFraction() const;
 
-  // The calendar in UTC, in ticks of 100 nanoseconds since the year 1. Without SetCalendar it is the machine's
-  // clock; after it, the calendar runs with unscaled time.
+  // The calendar in UTC, in ticks of 100 nanoseconds since the year 1. Without SetCalendar it is the
+  // machine's clock; after it, the calendar runs with unscaled time.
   int64_t UtcTicks() const;
   void SetCalendar(int64_t utcTicks);
 
@@ -44,7 +43,7 @@ class Clock {
 
  private:
   int64_t _frame = 0;
-  double _gameTime = 0, _unscaledTime = 0, _stepTime = 0;
+  double _gameTime = 0, _unscaledTime = 0;
   double _stepDebt = 0;  // game time that waits for its steps
   float _frameSeconds = 0, _unscaledSeconds = 0;
   float _timeScale = 1;
