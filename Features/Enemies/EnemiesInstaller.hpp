@@ -3,8 +3,9 @@
 
 namespace Game::inline Enemies {
 
-// Who makes the raiders.
+// Who makes the raiders, and who keeps track of them.
 struct EnemiesInstaller {
+  static void Install(Container& container);
   static void InstallGameScene(Container& container);
 };
 

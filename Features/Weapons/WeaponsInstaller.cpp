@@ -1,9 +1,5 @@
 #include "Features/Weapons/WeaponsInstaller.hpp"
 
-#include "Features/Aim/TapAimService.hpp"
-#include "Features/Battle/EnergyGenerationService.hpp"
-#include "Features/Enemies/Factory/LevelAreaService.hpp"
-#include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Weapons/Block/BlockWeaponService.hpp"
 #include "Features/Weapons/Bullets/BulletsService.hpp"
 #include "Features/Weapons/Runtime/WeaponsRuntimeController.hpp"
@@ -14,7 +10,6 @@ namespace Game::inline Weapons {
 void WeaponsInstaller::Install(Container& container) {
   container.Bind<BulletsService, IBulletsService, IInitializable>();
   container.Bind<WeaponsRuntimeController, IWeaponsRuntimeController>();
-  container.Bind<LevelAreaService>();
 }
 
 void WeaponsInstaller::InstallGameScene(Container& container) {
@@ -22,9 +17,6 @@ void WeaponsInstaller::InstallGameScene(Container& container) {
   container.Bind<BlockWeaponFactory>();
   container.Bind<BlockWeaponService, IBlockWeaponService>();
   container.Bind<WeaponTargetAssignmentService, IWeaponTargetAssignmentService>();
-  container.Bind<TapAimService>();
-  container.Bind<EnemyLootDropper>();
-  container.Bind<EnergyGenerationService>();
 }
 
 }  // namespace Game::inline Weapons

@@ -3,7 +3,7 @@
 
 namespace Game::inline Weapons {
 
-// Guns and what they fire, aiming by tap, and what falls from those whom they kill.
+// Guns and what they fire.
 struct WeaponsInstaller {
   static void Install(Container& container);
   static void InstallGameScene(Container& container);

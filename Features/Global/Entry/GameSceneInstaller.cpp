@@ -1,5 +1,6 @@
 #include "Features/Global/Entry/GameSceneInstaller.hpp"
 
+#include "Features/Battle/BattleInstaller.hpp"
 #include "Features/Buffs/BuffsInstaller.hpp"
 #include "Features/Cards/CardsInstaller.hpp"
 #include "Features/Enemies/EnemiesInstaller.hpp"
@@ -36,6 +37,7 @@ void GameSceneInstaller::Install(Container& container) {
   CardsInstaller::InstallGameScene(container);
   EnemiesInstaller::InstallGameScene(container);
   StagesInstaller::InstallGameScene(container);
+  BattleInstaller::InstallGameScene(container);
   BuffsInstaller::InstallGameScene(container);
   LevelHudInstaller::InstallGameScene(container);
   PanelsInstaller::InstallGameScene(container);

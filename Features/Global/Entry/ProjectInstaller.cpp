@@ -2,6 +2,7 @@
 
 #include "Features/Buffs/BuffsInstaller.hpp"
 #include "Features/Cards/CardsInstaller.hpp"
+#include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Experience/ExperienceInstaller.hpp"
 #include "Features/Infrastructure/IconService.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
@@ -40,6 +41,7 @@ void ProjectInstaller::Install(Container& container) {
   BuffsInstaller::Install(container);
   RewardsInstaller::Install(container);
   CardsInstaller::Install(container);
+  EnemiesInstaller::Install(container);
   StagesInstaller::Install(container);
   ExperienceInstaller::Install(container);
   LevelHudInstaller::Install(container);
