@@ -5,7 +5,8 @@
 
 namespace {
 
-constexpr int Raiders = 200, Second = 60;  // ticks
+constexpr int Raiders = 200, Rounds = 5;
+constexpr int Second = 60, Minute = 60 * Second;  // ticks
 
 struct Ticks {
   std::vector<double> ours, bare;  // milliseconds
@@ -23,16 +24,31 @@ Ticks Fight(int raiders, int ticks) {
   return times;
 }
 
+// The slowest of a hundred ticks beside a usual one, in the minute where that is worst.
+double WorstUnevenness(const std::vector<double>& ticks) {
+  double worst = 0;
+  for (auto first = ticks.begin(); ticks.end() - first >= Minute; first += Minute) {
+    std::vector<double> minute(first, first + Minute);
+    worst = std::max(worst, Quantile(minute, 0.99) / Median(minute));
+  }
+  return worst;
+}
+
 }  // namespace
 
 Measured MeasureTick() {
-  Ticks ticks = Fight(Raiders, 20 * Second);
-  return {Median(ticks.ours), Median(ticks.bare), "ms"};
+  std::vector<double> ours, bare;
+  for (int round = 0; round < Rounds; ++round) {
+    Ticks ticks = Fight(Raiders, 20 * Second);
+    ours.push_back(Median(ticks.ours));
+    bare.push_back(Median(ticks.bare));
+  }
+  return {Median(ours), Median(bare), "ms"};
 }
 
 Measured MeasureGrowth() {
   std::vector<double> ours, bare;
-  for (int round = 0; round < 5; ++round) {
+  for (int round = 0; round < Rounds; ++round) {
     Ticks few = Fight(Raiders, 5 * Second), many = Fight(2 * Raiders, 5 * Second);
     ours.push_back(Median(many.ours) / Median(few.ours));
     bare.push_back(Median(many.bare) / Median(few.bare));
@@ -40,18 +56,12 @@ Measured MeasureGrowth() {
   return {Median(ours), Median(bare), ""};
 }
 
-// The slowest of a hundred ticks beside a usual one, in the worst of three minutes.
 Measured MeasureEvenness() {
-  auto unevenness = [](const std::vector<double>& ticks) { return Quantile(ticks, 0.99) / Median(ticks); };
-  Measured worst;
-  Ticks all = Fight(Raiders, 3 * 60 * Second);
-  for (size_t minute = 0; minute < 3; ++minute) {
-    auto part = [&](const std::vector<double>& ticks) {
-      auto first = ticks.begin() + long(minute * 60 * Second);
-      return std::vector<double>(first, first + 60 * Second);
-    };
-    Measured now{unevenness(part(all.ours)), unevenness(part(all.bare)), ""};
-    if (now.ours > worst.ours) worst = now;
+  std::vector<double> ours, bare;
+  for (int round = 0; round < Rounds; ++round) {
+    Ticks ticks = Fight(Raiders, 3 * Minute);
+    ours.push_back(WorstUnevenness(ticks.ours));
+    bare.push_back(WorstUnevenness(ticks.bare));
   }
-  return worst;
+  return {Median(ours), Median(bare), ""};
 }
