@@ -60,8 +60,10 @@ CounterUI* CountersPanelController::BeginFlight(CurrencyType type) {
   if (!_view) return nullptr;
   Counter& counter = Get(type);
   ++counter.flights;
+  SceneObject& object = counter.view->Object();
+  bool isShrinking = !counter.leaving.IsOver() && HasTweens(object);
   counter.leaving.End();
-  if (!counter.isRequired) _view->PutAside(*counter.view);
+  if (!object.IsActive() || isShrinking) _view->PutAside(*counter.view);
   return counter.view.Get();
 }
 

@@ -16,7 +16,7 @@ class CountersPanelController final : public IInitializable {
  public:
   void Initialize() override;
 
-  // The counter stays until as many flights have ended as began. Nothing for what has no counter.
+  // The counter stays until as many flights have ended as began. Nothing when the strip is gone.
   CounterUI* BeginFlight(CurrencyType type);
   void EndFlight(CurrencyType type);
 

@@ -32,9 +32,8 @@ void CountersPanelView::PutInStrip(CounterUI& counter, size_t place) {
 }
 
 void CountersPanelView::PutAside(CounterUI& counter) {
-  bool isNew = !counter.Object().IsActive();
-  if (isNew) Put(counter, *_aside);
-  if (isNew) PopIn(counter.Object());
+  Put(counter, *_aside);
+  PopIn(counter.Object());
 }
 
 void CountersPanelView::Put(CounterUI& counter, UIRect& where) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Features/Counters/CountersPanelController.hpp"
 #include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
@@ -86,6 +87,18 @@ TEST_F(RewardsTest, CoinsOfAKillAreOwnedAtOnceAndCountedWhenTheyLand) {
   found.AddForEnemyDrop(CurrencyType::Gears, place, 7);
   player.WaitFor("the gears in a counter", [&] { return player.Sees("7"); });
   player.WaitFor("the end of that counter", [&] { return !player.Sees("7"); });
+}
+
+TEST_F(RewardsTest, ACounterThatIsLeavingComesBackForTheNextFlight) {
+  auto& counters = Get<CountersPanelController>();
+  SceneObject& counter = counters.BeginFlight(CurrencyType::Gears)->Object();
+  player.Wait(1);
+  counters.EndFlight(CurrencyType::Gears);
+  player.WaitFor("its shrinking", [&] { return counter.LocalScale().x < 1; });
+  counters.BeginFlight(CurrencyType::Gears);
+  player.Wait(1);
+  EXPECT_TRUE(counter.IsActive());
+  EXPECT_EQ(counter.LocalScale(), Vec2(1, 1));
 }
 
 TEST_F(RewardsTest, WhoLeavesWhileCoinsFlyLosesNothing) {
