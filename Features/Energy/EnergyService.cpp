@@ -1,13 +1,8 @@
 #include "Features/Energy/EnergyService.hpp"
 
-#include "Engine/World/World.hpp"
+#include "Engine/World/Waits.hpp"
 
 namespace Game::inline Energy {
-namespace {
-
-int64_t Now() { return World::Current().Clock().UtcTicks(); }
-
-}  // namespace
 
 void EnergyService::Initialize() {
   if (!Data().initialized) {
@@ -57,7 +52,6 @@ bool EnergyService::TrySpend(int amount) {
   if (amount <= 0) return true;
   Regenerate();
   if (Data().currentEnergy < amount) return false;
-  if (IsFull()) Data().lastRegenTicks = Now();
   Data().currentEnergy -= amount;
   Commit();
   return true;

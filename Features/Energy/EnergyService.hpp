@@ -2,6 +2,7 @@
 #include "Engine/World/Clock.hpp"
 #include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Scripts/GeneralServices/Calendar/RichDateTime.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
@@ -32,6 +33,7 @@ class EnergyService final : public IEnergyService, public IInitializable {
  private:
   EnergyData& Data() const { return _common->Model().EnergyData; }
   const EnergyConfig& Config() const { return _configs->Get<EnergyConfig>(); }
+  int64_t Now() const { return _calendar->UtcNow(); }
   int64_t Interval() const { return Config().TimeToRegenerate * Clock::TicksPerSecond; }
 
   void Regenerate();
@@ -39,8 +41,9 @@ class EnergyService final : public IEnergyService, public IInitializable {
   void Commit();
 
   int64_t _pendingVisualAmount = 0;
-  mutable Inject<ICommonProgress> _common;
-  mutable Inject<IConfigService> _configs;
+  Inject<ICommonProgress> _common;
+  Inject<IConfigService> _configs;
+  Inject<RichDateTime> _calendar;
 };
 
 }  // namespace Game::inline Energy

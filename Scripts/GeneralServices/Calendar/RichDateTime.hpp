@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/Storage/Preferences.hpp"
+#include "Engine/World/Clock.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Calendar {
@@ -8,7 +9,7 @@ namespace Game::inline Calendar {
 // nanoseconds since the year 1. Developers can shift it.
 class RichDateTime {
  public:
-  static constexpr int64_t TicksPerSecond = 10'000'000;
+  static constexpr int64_t TicksPerSecond = Clock::TicksPerSecond;
   static constexpr int64_t TicksPerDay = 86'400 * TicksPerSecond;
 
   int64_t UtcNow() const;

@@ -60,6 +60,12 @@ TEST_F(EnergyTest, ItComesBackWhileTheGameIsClosed) {
   }
 }
 
+TEST_F(EnergyTest, ItFollowsTheDevelopersShiftOfTheCalendar) {
+  Energy().TrySpend(30);
+  preferences.SetText("debug_date_time_offset_ticks", std::to_string(600 * Clock::TicksPerSecond));
+  EXPECT_TRUE(Energy().HasEnoughToStart());
+}
+
 TEST_F(EnergyTest, TheNextPointIsCountedFromTheSpendingOnlyWhenItWasFull) {
   MoveCalendar(50);
   Energy().TrySpend(1);
