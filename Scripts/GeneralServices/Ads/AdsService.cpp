@@ -27,10 +27,18 @@ Task<bool> AdsService::TryShowReward(std::string place, std::function<void()> on
   }
   if (onLoading) onLoading();
   OnRewardStarted();
-  Run(Watch(place, answer), "Showing an ad");
-  bool earned = co_await answer->Get();
-  OnRewardEnded();
-  co_return earned;
+  Task<> watching = Watch(place, answer);
+  Run(watching, "Showing an ad");
+  // Also when who asked is gone: no ad is shown for nobody.
+  struct End {
+    Task<>& watching;
+    const Event<>& ended;
+    ~End() {
+      watching.End();
+      ended();
+    }
+  } end{watching, OnRewardEnded};
+  co_return co_await answer->Get();
 }
 
 bool AdsService::TrySpendTicket() {

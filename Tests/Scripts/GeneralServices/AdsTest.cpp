@@ -85,6 +85,15 @@ TEST_F(AdsTest, WaitsThreeSecondsForAnAdAndThenTellsThePlayer) {
   EXPECT_EQ(noConnection.told, 1);
 }
 
+TEST_F(AdsTest, ARequestEndsWithWhoAsked) {
+  int ends = 0;
+  ads->OnRewardEnded.Always([&] { ++ends; });
+  Ask("none").End();
+  EXPECT_EQ(ends, 1);
+  Wait(4);
+  EXPECT_EQ(noConnection.told, 0);
+}
+
 TEST_F(AdsTest, DevelopersGetRewardsForNothing) {
   tickets->Add(1);
   preferences.SetText("debug_ads_state_key", "true");
