@@ -57,6 +57,14 @@ TEST_F(PanelsTest, TheMessageStaysUntilTheServersAnswer) {
   EXPECT_FALSE(_player.Sees("OK"));
 }
 
+TEST_F(PanelsTest, TheMessageGoesWithTheLastWhoNeedsIt) {
+  Task<> told = Get<IBadConnectionProvider>().ShowBadConnection();
+  _player.WaitFor("the message", [&] { return _player.Sees("OK"); });
+  told.End();
+  _player.Wait(0.5f);
+  EXPECT_FALSE(_player.Sees("OK"));
+}
+
 // The route has six battles and its gate.
 TEST_F(PanelsTest, AResultCountsTheStopsBeforeTheGate) {
   struct Case {

@@ -14,8 +14,7 @@ class BadConnectionProvider final : public IBadConnectionProvider {
   Task<> WaitForConnection() override;
 
  private:
-  Ref<BadConnectionPanel> ShowPanel();
-  Task<> HidePanel(Ref<BadConnectionPanel> panel);
+  BadConnectionPanel& Panel();
   bool IsOtherPopupOpened(const BadConnectionPanel& panel) const;
 
   Inject<IViewService> _viewService;
