@@ -17,6 +17,10 @@ void StateMachine::AddState(std::unique_ptr<IExitableState> state) {
 }
 
 bool StateMachine::RemoveState(IExitableState& state) {
+  if (&state == _activeState) {
+    ExitActiveState();
+    _activeState = nullptr;
+  }
   return std::erase_if(_states, [&](auto& other) { return other.get() == &state; }) > 0;
 }
 

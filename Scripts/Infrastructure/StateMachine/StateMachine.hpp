@@ -17,7 +17,7 @@ class StateMachine : public Living {
 
   // A second state of one class is a programming error.
   void AddState(std::unique_ptr<IExitableState> state);
-  bool RemoveState(IExitableState& state);
+  bool RemoveState(IExitableState& state);  // the active one is left first
   template <class T>
   T* TryGetState() const {
     return dynamic_cast<T*>(Find(typeid(T)));

@@ -98,6 +98,14 @@ TEST_F(StateMachineTest, StoppingEndsWhatRuns) {
   EXPECT_EQ(machine.ActiveState(), machine.TryGetState<Lobby>());
 }
 
+TEST_F(StateMachineTest, ARemovedStateIsNotActiveAnyMore) {
+  machine.EnterState<Road>();
+  EXPECT_TRUE(machine.RemoveState(*machine.ActiveState()));
+  ASSERT_EQ(machine.ActiveState(), nullptr);
+  machine.EnterState<Lobby>();
+  EXPECT_THAT(story, ElementsAre("enter road", "exit road", "enter lobby"));
+}
+
 TEST_F(StateMachineTest, AFailureIsLoggedOnceAndTheMachineGoesOn) {
   machine.EnterState<Broken>();
   world.Frame();
