@@ -7,7 +7,6 @@
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumbersUI.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
-#include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"

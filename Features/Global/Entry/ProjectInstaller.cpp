@@ -16,8 +16,6 @@
 #include "Features/Stops/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Features/Panels/PanelsInstaller.hpp"
-#include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
-#include "Scripts/Features/Panels/SavesNotice/SavesWatcher.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -49,8 +47,6 @@ void ProjectInstaller::Install(Container& container) {
   container.Bind<ToolbarService, IToolbarService>();
   container.Bind<ToolbarHandler, IToolbarHandler>();
 
-  container.Bind<PausePanelController, IPausePanelProvider>();
-  container.Bind<SavesWatcher, IInitializable>();
   PanelsInstaller::Install(container);
   ReviveInstaller::Install(container);
 
