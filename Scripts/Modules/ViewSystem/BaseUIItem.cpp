@@ -1,6 +1,7 @@
 #include "Scripts/Modules/ViewSystem/BaseUIItem.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
+#include "Engine/World/Waits.hpp"
 #include "Scripts/Modules/ViewSystem/UITools.hpp"
 
 namespace Game::inline ViewSystem {
@@ -11,6 +12,10 @@ void BaseUIItem::Init() {
   _canvasGroup = Object().Get<UIGroup>();
   _isShown = _canvasGroup->Alpha > 0;
   OnAwake();
+}
+
+Wait BaseUIItem::UntilClosed() {
+  return Until([item = Ref(this)] { return !item || !item->IsShown(); });
 }
 
 Tween BaseUIItem::Fade(bool state) {

@@ -31,6 +31,8 @@ class BaseUIItem : public Component {
   // The same without waiting.
   void Show() { ShowAsync(); }
   void Hide() { HideAsync(); }
+  // Over when it has begun to hide, or is destroyed.
+  Wait UntilClosed();
 
  protected:
   // Once, when the whole template stands: widgets are wired here. An override calls the base's first.

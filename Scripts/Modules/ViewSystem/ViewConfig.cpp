@@ -61,7 +61,6 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::CoinsFlightPanel, ViewHolderType::Overlay, BuildItem<CoinsFlightPanel>},
       {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>},
   };
-  MultipleInstanceViewData = {};
 }
 
 }  // namespace Game::inline ViewSystem

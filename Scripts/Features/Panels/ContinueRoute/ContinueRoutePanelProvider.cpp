@@ -1,6 +1,5 @@
 #include "Scripts/Features/Panels/ContinueRoute/ContinueRoutePanelProvider.hpp"
 
-#include "Engine/World/Waits.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/ContinueRoutePanel.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 
@@ -15,7 +14,7 @@ Task<bool> ContinueRoutePanelProvider::Show() {
     *confirm = true;
     panel->Hide();
   });
-  co_await Until([panel] { return !panel || !panel->IsShown(); });
+  co_await panel->UntilClosed();
   co_return *confirm;
 }
 

@@ -1,6 +1,5 @@
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanelController.hpp"
 
-#include "Engine/World/Waits.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 
@@ -20,7 +19,7 @@ Task<> LevelResultPanelController::Show(bool isWon) {
   panel->SetRewards(_rewardsFactory->ItemsOf(*_runRewards));
   panel->Show();
   if (!isWon) _audio->PlaySound(SoundType::CoinLose);
-  co_await Until([panel] { return !panel || !panel->IsShown(); });
+  co_await panel->UntilClosed();
 }
 
 // The final stop isn't counted.

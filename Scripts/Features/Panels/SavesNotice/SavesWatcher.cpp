@@ -43,7 +43,7 @@ Task<> SavesWatcher::Tell(std::string key) {
   Ref<SavesNoticePopUp> view = _viewService->GetView<SavesNoticePopUp>(ViewName::SavesNotice);
   view->SetNotice(_localizationService->Localize(key));
   view->Show();
-  co_await Until([view] { return !view || !view->IsShown(); });
+  co_await view->UntilClosed();
 }
 
 }  // namespace Game::inline Panels

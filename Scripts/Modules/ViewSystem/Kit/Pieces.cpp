@@ -55,10 +55,6 @@ UIPicture& AddTag(UIParent parent, TagColor color, std::string_view text, float 
   return AddTextPlate(parent, PictureOf("tag-", color), {20, 0, 20, 0}, style, text);
 }
 
-UIPicture& AddBadge(UIParent parent, std::string_view text) {
-  return AddTextPlate(parent, "badge-alert", {14, 0, 14, 0}, Style::Amount.Sized(36).In(Paint::White), text);
-}
-
 UIPicture& AddCheck(UIParent parent) { return AddPicture(parent, "badge-check"); }
 
 // ---- values

@@ -17,8 +17,6 @@ UIPicture& AddDivider(UIParent parent);
 enum class TagColor { Red, Green, Teal, Violet, Navy, Brass };
 // As wide as its text.
 UIPicture& AddTag(UIParent parent, TagColor color, std::string_view text, float letters = 32);
-// The red mark with a number, or "!".
-UIPicture& AddBadge(UIParent parent, std::string_view text);
 UIPicture& AddCheck(UIParent parent);
 
 // ---- values
