@@ -5,13 +5,9 @@
 #include <set>
 
 #include "Engine/Core/Console.hpp"
-#include "Engine/World/World.hpp"
-#include "Scripts/GeneralServices/Audio/SoundConfigProvider.hpp"
 #include "Scripts/GeneralServices/Audio/WeaponLaserAudioController.hpp"
 #include "Scripts/GeneralServices/Audio/WeaponMachineGunAudioController.hpp"
-#include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
-#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/Scripts/GeneralServices/SoundTest.hpp"
 
 namespace Game {
 namespace {
@@ -36,59 +32,9 @@ constexpr const char* Catalogue = R"({"Sounds": [
 
 constexpr float Silence = 0.001f;
 
-// Hears what the player would.
-struct Ear : AudioOutput {
-  explicit Ear(float& loudness) : loudness(loudness) {}
-  bool Advance(Mixer& mixer, float seconds) override {
-    std::vector<StereoFrame> frames(size_t(seconds * Mixer::Rate));
-    mixer.Render(frames.data(), int(frames.size()));
-    loudness = 0;
-    for (StereoFrame frame : frames) loudness = std::max(loudness, std::abs(frame.left));
-    return true;
-  }
-  float& loudness;
-};
+struct AudioServiceTest : SoundTest {
+  AudioServiceTest() : SoundTest(FromJson<SoundsConfig>(Catalogue, "the test")) {}
 
-struct Windows : IWindowRegistry {
-  const std::vector<OpenedWindow>& OpenedWindows() const override { return opened; }
-  void Register(BaseWindow&) override {}
-  void Unregister(BaseWindow&) override {}
-  bool CloseLast() override { return false; }
-  std::vector<OpenedWindow> opened;
-};
-
-struct AudioServiceTest : testing::Test {
-  bool Install() {
-    container.BindExisting(sound);
-    container.BindExisting(preferences);
-    container.BindExisting<Windows, IWindowRegistry>(windows);
-    container.Bind<GeneralSettingsService>();
-    container.Bind<IAssetLoadService>();
-    Container::Scope scope(&container);
-    catalogue = std::make_unique<SoundConfigProvider>(FromJson<SoundsConfig>(Catalogue, "the test"));
-    container.BindExisting<SoundConfigProvider, ISoundConfigProvider>(*catalogue);
-    WorldServicesInstaller::Install(container);
-    container.Get<IAudioService>().Initialize();
-    return true;
-  }
-
-  void Pass(float seconds) {
-    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) {
-      world.Frame();
-      sound.Advance(Clock::FrameLength);
-    }
-  }
-  size_t Playing() { return sfx.Playing().size(); }
-
-  World world;
-  float loudness = 0;
-  Audio sound{std::make_unique<Ear>(loudness)};
-  Preferences preferences{Preferences::InMemory};
-  Windows windows;
-  std::unique_ptr<SoundConfigProvider> catalogue;
-  Container container{"test"};
-  const bool isInstalled = Install();
-  IAudioService& audio = container.Get<IAudioService>();
   SfxPlayer& sfx = container.Get<SfxPlayer>();
   TimeScaleService& time = container.Get<TimeScaleService>();
 };
@@ -127,7 +73,7 @@ TEST_F(AudioServiceTest, ButtonsAreHeardHoweverLongTheGameIsPaused) {
   for (int taps = 0; taps < 5; ++taps) {
     audio.PlaySound(UISoundType::Tap);
     Pass(0.05f);
-    EXPECT_GT(loudness, Silence) << "after " << taps << " taps";
+    EXPECT_GT(Peak(), Silence) << "after " << taps << " taps";
     Pass(1);
   }
 }
@@ -176,7 +122,7 @@ TEST_F(AudioServiceTest, LoopsPlayUntilTheyAreStopped) {
   EXPECT_EQ(Playing(), 2u);
   audio.TrySoftStopSound(WeaponSoundType::LaserAttack);
   Pass(0.1f);
-  EXPECT_LT(loudness, Silence);
+  EXPECT_LT(Peak(), Silence);
   EXPECT_EQ(Playing(), 2u);
   audio.TryFadeOutSound(WeaponSoundType::LaserAttack, 1);
   Pass(0.9f);
@@ -195,10 +141,10 @@ TEST_F(AudioServiceTest, AllLasersShareOneLoopThatPauses) {
   {
     GamePause pause(time);
     Pass(0.1f);
-    EXPECT_LT(loudness, Silence);
+    EXPECT_LT(Peak(), Silence);
   }
   Pass(0.1f);
-  EXPECT_GT(loudness, Silence);
+  EXPECT_GT(Peak(), Silence);
   for (int i = 0; i < 2; ++i) lasers.RemoveAttackingWeapon();
   EXPECT_EQ(Playing(), 1u);
   lasers.RemoveAttackingWeapon();
@@ -232,10 +178,10 @@ TEST_F(AudioServiceTest, AllMachineGunsShareTheirShots) {
 TEST_F(AudioServiceTest, AFadedThemePausesUnlessAnotherHasBegun) {
   audio.PlayThemeMusic(MusicSoundType::Gameplay);
   Pass(3);
-  EXPECT_GT(loudness, Silence);
+  EXPECT_GT(Peak(), Silence);
   Engine::Run(audio.PauseThemeMusic(), "pause");
   Pass(2.5f);
-  EXPECT_LT(loudness, Silence);
+  EXPECT_LT(Peak(), Silence);
 
   audio.PlayThemeMusic(MusicSoundType::Gameplay);
   Pass(3);
@@ -243,7 +189,7 @@ TEST_F(AudioServiceTest, AFadedThemePausesUnlessAnotherHasBegun) {
   Pass(1);
   audio.PlayThemeMusic(MusicSoundType::Boss);
   Pass(5);
-  EXPECT_GT(loudness, Silence);
+  EXPECT_GT(Peak(), Silence);
 }
 
 TEST_F(AudioServiceTest, TheMenusTrackComesBackWhileItFadesOut) {
@@ -253,7 +199,7 @@ TEST_F(AudioServiceTest, TheMenusTrackComesBackWhileItFadesOut) {
   Pass(0.3f);
   audio.PlayMainMenuMusic();
   Pass(2);
-  EXPECT_GT(loudness, Silence);
+  EXPECT_GT(Peak(), Silence);
 }
 
 TEST_F(AudioServiceTest, TheFinalMovementEndsWithItsSoundAlsoWhenThatIsStopped) {

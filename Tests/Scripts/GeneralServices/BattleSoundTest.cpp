@@ -1,79 +1,18 @@
-#include <gtest/gtest.h>
-
-#include <cmath>
-
-#include "Engine/Audio/Audio.hpp"
-#include "Engine/World/World.hpp"
-#include "Scripts/GeneralServices/Audio/AudioService.hpp"
-#include "Scripts/GeneralServices/Audio/SoundConfigProvider.hpp"
-#include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
-#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/Scripts/GeneralServices/SoundTest.hpp"
 
 namespace Game {
 namespace {
 
-// Keeps how loud each frame was.
-struct Meter : AudioOutput {
-  struct Reading {
-    float peak = 0;
-    double power = 0;  // the mean of the squares
-  };
-  explicit Meter(std::vector<Reading>& readings) : readings(readings) {}
-  bool Advance(Mixer& mixer, float seconds) override {
-    std::vector<StereoFrame> frames(size_t(std::lround(seconds * Mixer::Rate)));
-    mixer.Render(frames.data(), int(frames.size()));
-    Reading& reading = readings.emplace_back();
-    for (StereoFrame frame : frames) {
-      reading.peak = std::max({reading.peak, std::abs(frame.left), std::abs(frame.right)});
-      reading.power += (frame.left * frame.left + frame.right * frame.right) / double(frames.size());
-    }
-    return true;
-  }
-  std::vector<Reading>& readings;
-};
-
-struct NoWindows : IWindowRegistry {
-  const std::vector<OpenedWindow>& OpenedWindows() const override { return none; }
-  void Register(BaseWindow&) override {}
-  void Unregister(BaseWindow&) override {}
-  bool CloseLast() override { return false; }
-  std::vector<OpenedWindow> none;
-};
-
 // The game's own catalogue.
-struct BattleSoundTest : testing::Test {
-  bool Install() {
-    container.BindExisting(sound);
-    container.BindExisting(preferences);
-    container.BindExisting<NoWindows, IWindowRegistry>(windows);
-    container.Bind<GeneralSettingsService>();
-    container.Bind<IAssetLoadService>();
-    WorldServicesInstaller::Install(container);
-    container.Get<IAudioService>().Initialize();
-    return true;
-  }
-  void Pass(float seconds, const std::function<void()>& eachFrame = {}) {
-    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) {
-      if (eachFrame) eachFrame();
-      world.Frame();
-      sound.Advance(Clock::FrameLength);
-    }
-  }
+struct BattleSoundTest : SoundTest {
+  BattleSoundTest() : SoundTest(LoadSettings<SoundsConfig>("Audio/sounds")) {}
+
   // Decibels below the fullest level, since that frame.
   double Loudness(size_t since) const {
     double power = 0;
     for (size_t i = since; i < readings.size(); ++i) power += readings[i].power;
     return 10 * std::log10(power / double(readings.size() - since) + 1e-12);
   }
-
-  World world;
-  std::vector<Meter::Reading> readings;
-  Audio sound{std::make_unique<Meter>(readings)};
-  Preferences preferences{Preferences::InMemory};
-  NoWindows windows;
-  Container container{"test"};
-  const bool isInstalled = Install();
-  IAudioService& audio = container.Get<IAudioService>();
 };
 
 // Everybody fires, strikes and dies in each frame: more than any battle has.
@@ -94,7 +33,7 @@ TEST_F(BattleSoundTest, TheFiercestFightNeitherDistortsNorDrownsTheRest) {
       audio.PlaySound(event);
     for (auto coin : {UISoundType::CollectGoldSpawn, UISoundType::CollectGoldDiveIntoChest})
       audio.PlaySound(coin);
-    most = std::max(most, container.Get<SfxPlayer>().Playing().size());
+    most = std::max(most, Playing());
   });
   for (size_t i = start; i < readings.size(); ++i) ASSERT_LE(readings[i].peak, 0.9f) << "frame " << i;
   EXPECT_LT(most, size_t(Audio::MostVoices));

@@ -7,6 +7,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Storage/Folders.hpp"
 #include "Features/Cards/CardData.hpp"
 
 namespace Game {
@@ -115,7 +116,7 @@ int CheckRows(const nlohmann::json& table, const std::string& place) {
 
 TEST(RewardCellParserTest, EveryCellOfTheShippedTablesGivesAReward) {
   int rows = 0;
-  for (auto& file : std::filesystem::directory_iterator("Assets/Balance")) {
+  for (auto& file : std::filesystem::directory_iterator(Folders::Assets() / "Balance")) {
     std::ifstream text(file.path());
     rows += CheckRows(nlohmann::json::parse(text), file.path().stem());
   }
