@@ -1,8 +1,8 @@
 #pragma once
-#include <algorithm>
 
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/BoosterButton/IBoosterUnlockService.hpp"
+#include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 
 namespace Game::inline BoosterButton {
@@ -12,10 +12,7 @@ class BoosterUnlockService final : public IBoosterUnlockService {
   std::vector<BoosterType> UnlockedBoosters() override {
     return _configs->Get<BoosterBalanceConfig>().GetDefaultBoosters();
   }
-  bool IsUnlocked(BoosterType type) override {
-    std::vector<BoosterType> types = UnlockedBoosters();
-    return std::find(types.begin(), types.end(), type) != types.end();
-  }
+  bool IsUnlocked(BoosterType type) override { return Contains(UnlockedBoosters(), type); }
 
  private:
   Inject<IConfigService> _configs;

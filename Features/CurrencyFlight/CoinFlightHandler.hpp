@@ -10,7 +10,7 @@ namespace Game::inline CurrencyFlight {
 //                        .FinCallback = [this] { AddProgress(); }});
 class CoinFlightHandler final {
  public:
-  // May be awaited until the flight has ended.
+  // May be awaited until the flight has ended. Without a target its calls come at once.
   Wait SpawnCoin(CoinFlight flight);
 
  private:

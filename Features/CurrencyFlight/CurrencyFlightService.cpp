@@ -26,8 +26,8 @@ bool CurrencyFlightService::FlyToCounter(CurrencyType type, CoinFlight flight) {
   if (!coin) throw std::invalid_argument(EnumName(type) + " has no icon that flies");
   Ref<CounterUI> counter = _counters ? _counters->BeginFlight(type) : nullptr;
   if (!counter) {
-    if (flight.FirstArrivalCallback) flight.FirstArrivalCallback();
-    if (flight.FinCallback) flight.FinCallback();
+    flight.Target = nullptr;
+    _coinFlightHandler->SpawnCoin(std::move(flight));
     return false;
   }
   flight.CoinType = coin->second;

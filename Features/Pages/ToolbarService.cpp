@@ -1,5 +1,7 @@
 #include "Features/Pages/ToolbarService.hpp"
 
+#include "Scripts/Extensions/CollectionExtensions.hpp"
+
 namespace Game::inline Pages {
 
 bool* ToolbarService::Flag(PageId page) const {
@@ -28,7 +30,7 @@ bool ToolbarService::IsPageUnlocked(PageId page) const {
 }
 
 bool ToolbarService::IsAnimationDue(PageId page) const {
-  return std::ranges::count(Pending(), page) > 0 || _flyingUnlocks.contains(page);
+  return Contains(Pending(), page) || _flyingUnlocks.contains(page);
 }
 
 bool ToolbarService::IsPageLockedOnToolbar(PageId page) const {

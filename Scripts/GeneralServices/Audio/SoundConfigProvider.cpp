@@ -1,12 +1,6 @@
 #include "Scripts/GeneralServices/Audio/SoundConfigProvider.hpp"
 
-#include "Engine/World/World.hpp"
-
 namespace Game::inline Sounds {
-
-std::shared_ptr<const AudioClip> SoundData::GetAudioClip() const {
-  return RandomClips.empty() ? AudioClip.Get() : World::Current().LooksDice().Pick(RandomClips).Get();
-}
 
 SoundConfigProvider::SoundConfigProvider(SoundsConfig config) : _config(std::move(config)) {
   for (SoundData& sound : _config.Sounds) {

@@ -1,5 +1,6 @@
 #include "Scripts/GeneralServices/Audio/WindowSoundMuffler.hpp"
 
+#include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game::inline Sounds {
@@ -10,7 +11,7 @@ WindowSoundMuffler::WindowSoundMuffler()
 
 void WindowSoundMuffler::OnShown(const OpenedWindow& opened) {
   const Ref<BaseWindow>& window = opened.Window;
-  if (!window->MuffleSound() || std::count(_muffling.begin(), _muffling.end(), window)) return;
+  if (!window->MuffleSound() || Contains(_muffling, window)) return;
   _muffling.push_back(window);
   _audio->PopupFilterSounds(window->MuffleSoundInGameplay());
 }

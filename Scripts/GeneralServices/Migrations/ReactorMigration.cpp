@@ -7,6 +7,7 @@
 
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
+#include "Scripts/Extensions/CollectionExtensions.hpp"
 
 namespace Game::inline Migrations {
 namespace {
@@ -28,10 +29,7 @@ ReactorAbilityData& ReactorMigration::RaiseAbility(ReactorData& reactor, Booster
                                                    IConfigService& configs) {
   bool isOwned = reactor.Abilities.contains(type);
   ReactorAbilityData& ability = reactor.Abilities[type];
-  if (!isOwned) {
-    auto known = configs.Get<BoosterBalanceConfig>().GetDefaultBoosters();
-    ability.IsNew = std::find(known.begin(), known.end(), type) == known.end();
-  }
+  if (!isOwned) ability.IsNew = !Contains(configs.Get<BoosterBalanceConfig>().GetDefaultBoosters(), type);
   int level = configs.Get<ReactorBalanceConfig>().migration.GetBoosterLevel(type, playerLevel);
   ability.Level = std::max(ability.Level, level);
   return ability;

@@ -2,7 +2,6 @@
 
 #include "Engine/World/World.hpp"
 #include "Features/Energy/EnergyShortageNotice.hpp"
-#include "Features/LevelCamera/ParallaxController.hpp"
 #include "Features/LevelHud/LevelProgressBaseUI.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"

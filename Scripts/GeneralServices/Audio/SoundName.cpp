@@ -1,4 +1,4 @@
-#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/GeneralServices/Audio/SoundName.hpp"
 
 #include "Engine/Data/Enum.hpp"
 
