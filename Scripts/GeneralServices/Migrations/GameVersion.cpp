@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
+#include "Engine/Data/ParseNumber.hpp"
 
 namespace Game::inline Migrations {
 
@@ -10,8 +10,7 @@ GameVersion GameVersion::Parse(std::string_view text) {
   GameVersion version;
   for (int* part : {&version.major, &version.minor, &version.build}) {
     std::string_view digits = text.substr(0, text.find('.'));
-    auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), *part);
-    if (end != digits.data() + digits.size()) *part = 0;
+    *part = ParseNumber<int>(digits).value_or(0);
     text.remove_prefix(std::min(text.size(), digits.size() + 1));
   }
   return version;

@@ -1,7 +1,6 @@
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 
-#include <charconv>
-
+#include "Engine/Data/ParseNumber.hpp"
 #include "Features/Cards/CardData.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
 
@@ -25,9 +24,7 @@ bool SameWord(std::string_view a, std::string_view b) {
 std::optional<int> Whole(std::string_view text) {
   text = Trim(text);
   if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
-  int value;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+  return ParseNumber<int>(text);
 }
 
 // "[a, b]", with or without brackets, and without empty pieces.
