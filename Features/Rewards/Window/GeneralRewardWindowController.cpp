@@ -13,7 +13,7 @@ Task<bool> GeneralRewardWindowController::Show(RewardData reward, CancelToken to
   bool isConfirmed = co_await view->rewards->Play().With(token).Completed();
   if (isConfirmed && view) {
     view->confirmButton->Show();
-    isConfirmed = co_await Until([view] { return !view || !view->IsShown(); }).With(token).Completed();
+    isConfirmed = co_await view->UntilClosed().With(token).Completed();
   }
   if (view && view->IsShown()) view->Hide();
   co_return isConfirmed;

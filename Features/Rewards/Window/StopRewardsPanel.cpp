@@ -63,7 +63,7 @@ Task<> StopRewardsPanel::ShowRewards(bool isLuck, RewardData reward, std::option
   _rewards->Setup(_rewardsFactory->ItemsOf(reward));
   co_await _rewards->Play();
   _claimButton->Show();
-  co_await Until([this] { return !IsShown(); });
+  co_await UntilClosed();
 }
 
 }  // namespace Game::inline Rewards
