@@ -3,18 +3,17 @@
 #include <unistd.h>
 
 #include <charconv>
-#include <cstring>
 
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Data/Json.hpp"
 #include "Engine/Storage/Files.hpp"
-#include "Tests/Pilot/Pilot.hpp"
+#include "Tests/Pilot/Restarts.hpp"
 
 namespace {
 
 constexpr const char* Help = R"(Plays Armoured Train by itself, through its screen.
 
-  --levels 1-3      from the first to the last of them; a new player begins with level 1
+  --levels 1-3      report these; those before them are played on the way there
   --seed N          chance falls alike in all runs with the same number
   --policy NAME     careful, greedy, idle or random
   --minutes M       how long `random` plays
@@ -22,13 +21,13 @@ constexpr const char* Help = R"(Plays Armoured Train by itself, through its scre
   --data-dir DIR    keep the save there, otherwise it is forgotten
   --pictures DIR    a picture of each new screen
   --record FILE     the sound of it all, as a WAV file
-  --restarts        close the game after each card, reward and stage, and see that nothing is lost
+  --restarts        afterwards go on from the save after each reward, card and stage, and compare
 )";
 
 struct Request {
   Game::PilotOptions pilot;
   std::string report;
-  bool help = false;
+  bool restarts = false, help = false;
 };
 
 template <class T>
@@ -46,7 +45,7 @@ Request Read(int count, char** words) {
     std::string_view option = words[i];
     if (option == "--help") return request.help = true, request;
     if (option == "--restarts") {
-      request.pilot.restarts = true;
+      request.restarts = true;
       continue;
     }
     if (i + 1 == count) throw std::invalid_argument(fmt::format("{} needs a value, or is unknown", option));
@@ -76,7 +75,25 @@ Request Read(int count, char** words) {
       throw std::invalid_argument(fmt::format("there is no option {}", option));
     }
   }
+  if (request.pilot.firstLevel > request.pilot.lastLevel)
+    throw std::invalid_argument("the first level lies behind the last one");
   return request;
+}
+
+void Tell(const Game::PilotRun& run) {
+  fmt::print(stderr, "level {}: {} after {:.0f} s, {:.0f} % health, {} kills, run level {}\n", run.level,
+             run.result, run.gameSeconds, run.healthLeft * 100, run.kills, run.runLevel);
+}
+
+Game::PilotReport Play(const Request& request) {
+  std::optional<Game::Pilot> pilot(request.pilot);
+  pilot->OnRunEnded.Always(Tell);
+  if (!request.restarts) return pilot->Play();
+  Game::Restarts restarts(request.pilot);
+  Game::PilotReport report = restarts.Record(*pilot);
+  pilot.reset();
+  restarts.TryAll(report);
+  return report;
 }
 
 }  // namespace
@@ -92,7 +109,7 @@ int main(int count, char** words) {
       request.pilot.dataFolder = fs::temp_directory_path() / fmt::format("armoured-train-pilot-{}", getpid());
     if (!request.pilot.pictures.empty()) fs::create_directories(request.pilot.pictures);
 
-    Game::PilotReport report = Game::Pilot(request.pilot).Play();
+    Game::PilotReport report = Play(request);
     if (isTemporary) fs::remove_all(request.pilot.dataFolder);
     std::string text = Engine::ToJson(report) + "\n";
     if (request.report.empty())

@@ -3,7 +3,6 @@
 #include <unistd.h>
 
 #include "Engine/Storage/Files.hpp"
-#include "Engine/Storage/Folders.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
@@ -11,6 +10,8 @@
 
 namespace Game {
 namespace {
+
+namespace fs = std::filesystem;
 
 // Seconds.
 constexpr double Patience = 10;
@@ -30,38 +31,30 @@ struct BeenHereBefore final : IInitializable {
 }  // namespace
 
 Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_view preferences, Kind kind)
-    : _folder(std::filesystem::temp_directory_path() / ("armoured-train-play-" + std::to_string(getpid()))) {
-  std::filesystem::remove_all(_folder);
-  Folders::SetData(_folder);
-  if (!preferences.empty()) WriteFileSafely(_folder / "preferences.json", preferences);
-  _open = [=, this] {
-    AppDefinition game{.title = "Armoured Train", .start = [=, this](App& app) {
-                         auto program = std::make_shared<Program>(app);
-                         _services = &program->Services();
-                         if (kind == Kind::Returning) _services->Bind<BeenHereBefore, IInitializable>();
-                         if (bind) bind(*_services);
-                         return program;
-                       }};
-    _app = std::make_unique<App>(
-        game, Options{.headless = true, .fast = true, .seed = seed, .width = 270, .height = 600});
-    Wait(0);
-  };
-  _open();
+    : _definition{
+          .dataFolder = fs::temp_directory_path() / ("armoured-train-play-" + std::to_string(getpid())),
+          .seed = seed,
+          .bind = [bind, kind](Container& services) {
+            if (kind == Kind::Returning) services.Bind<BeenHereBefore, IInitializable>();
+            if (bind) bind(services);
+          }} {
+  fs::remove_all(_definition.dataFolder);
+  if (!preferences.empty()) WriteFileSafely(_definition.dataFolder / "preferences.json", preferences);
+  _game.emplace(_definition);
 }
 
 void Player::Kill() {
-  _app->Preferences().Flush();
-  const std::filesystem::path saved = _folder.string() + "-saved";
-  std::filesystem::copy(_folder, saved, std::filesystem::copy_options::recursive);
-  _app.reset();
-  std::filesystem::remove_all(_folder);
-  std::filesystem::rename(saved, _folder);
-  _open();
+  const fs::path saved = WithSuffix(_definition.dataFolder, "-saved");
+  _game->CopySaves(saved);
+  _game.reset();
+  fs::remove_all(_definition.dataFolder);
+  fs::rename(saved, _definition.dataFolder);
+  _game.emplace(_definition);
 }
 
 Player::~Player() {
-  _app.reset();
-  std::filesystem::remove_all(_folder);
+  _game.reset();
+  fs::remove_all(_definition.dataFolder);
 }
 
 void Player::Tap(const std::string& text) {
@@ -78,16 +71,16 @@ void Player::Tap(const std::string& text) {
 }
 
 void Player::TapAt(Vec2 place) {
-  _app->Input().PointerDown(place);
+  _game->App().Input().PointerDown(place);
   Wait(0.05f);
-  _app->Input().PointerUp(place);
+  _game->App().Input().PointerUp(place);
   Wait(0.05f);
 }
 
 void Player::Press(Key key) {
-  _app->Input().KeyDown(key);
+  _game->App().Input().KeyDown(key);
   Wait(0.05f);
-  _app->Input().KeyUp(key);
+  _game->App().Input().KeyUp(key);
 }
 
 void Player::Wait(float seconds) {
@@ -108,7 +101,7 @@ void Player::Play(const std::function<bool()>& isOver) {
     return choice && choice->IsShown();
   };
   while (true) {
-    _app->Run([&] { return isOver() || isOffered(); });
+    _game->App().Run([&] { return isOver() || isOffered(); });
     if (isOver()) return;
     TakeFirstCard();
   }
@@ -126,7 +119,7 @@ void Player::TakeFirstCard() {
 }
 
 void Player::Resize(int width, int height) {
-  _app->Resize(width, height);
+  _game->App().Resize(width, height);
   Wait(0.05f);
 }
 

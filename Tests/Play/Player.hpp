@@ -2,13 +2,12 @@
 #include <filesystem>
 
 #include "Engine/Core/Console.hpp"
-#include "Scripts/Infrastructure/Entry/Program.hpp"
+#include "Tests/Play/HeadlessGame.hpp"
 
 namespace Game {
 
-// Plays the whole game without a window, as a person would: finds on the screen what is to be tapped. Frames
-// pass as fast as they can. What doesn't appear within ten seconds of the game's time fails with what is
-// there instead.
+// Plays the whole game without a window, as a person would: finds on the screen what is to be tapped. What
+// doesn't appear within ten seconds of the game's time fails with what is there instead.
 //
 //   Player player;
 //   player.Tap("Start");
@@ -35,10 +34,10 @@ class Player {
   bool Sees(const std::string& text) const;  // on any button or sign
   // Changes the window, which is 270 x 600 otherwise.
   void Resize(int width, int height);
-  Image TakePicture() { return _app->TakePicture(); }
+  Image TakePicture() { return _game->App().TakePicture(); }
 
-  Container& Services() { return *_services; }
-  Engine::World& World() { return _app->World(); }
+  Container& Services() { return _game->Services(); }
+  Engine::World& World() { return _game->App().World(); }
   // Errors and exceptions that were logged so far.
   std::vector<std::string> Errors() const;
 
@@ -46,11 +45,9 @@ class Player {
   void Play(const std::function<bool()>& isOver);
   void TakeFirstCard();
 
-  std::filesystem::path _folder;
-  std::function<void()> _open;
+  HeadlessGame::Definition _definition;
   ConsoleRecorder _console;
-  std::unique_ptr<App> _app;
-  Container* _services = nullptr;
+  std::optional<HeadlessGame> _game;
 };
 
 }  // namespace Game

@@ -1,0 +1,37 @@
+#pragma once
+#include "Tests/Pilot/PilotReport.hpp"
+#include "Tests/Play/HeadlessGame.hpp"
+
+namespace Game {
+
+enum class Place { Elsewhere, Lobby, Road, Result };
+Place PlaceIn(HeadlessGame& game);
+
+// Follows the runs of a game and writes down how each went.
+class Logbook {
+ public:
+  explicit Logbook(HeadlessGame& game) : _game(game) {}
+
+  // Some times a second.
+  void Follow();
+  // A run that still goes on counts as abandoned.
+  void EndRun();
+
+  PilotRun* Run() { return _run ? &*_run : nullptr; }
+  const std::vector<PilotRun>& Ended() const { return _ended; }
+
+ private:
+  void BeginRun();
+  void ReadRoad();
+  void ReadResult();
+  double GameTime() const { return _game.App().World().Clock().GameTime(); }
+
+  HeadlessGame& _game;
+  std::vector<PilotRun> _ended;
+  std::optional<PilotRun> _run;
+  double _runStart = 0;
+  bool _hasLeft = false;
+  Connections _inRun;
+};
+
+}  // namespace Game

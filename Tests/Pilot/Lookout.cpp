@@ -1,0 +1,87 @@
+#include "Tests/Pilot/Lookout.hpp"
+
+#include <fmt/format.h>
+
+#include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Infrastructure/Damage/Healthable.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+
+namespace Game {
+namespace {
+
+// Seconds.
+constexpr double LongestWait = 10;  // in which nothing at all changes
+constexpr double LongestTry = 90;   // in which something may move, but the game gets no further
+constexpr double Opening = 0.6;     // of a window
+
+// "PausePanel" for buttons such as "Interface/Overlay/Popups/PausePanel/...".
+std::string ScreenOf(const std::vector<Tappable>& buttons) {
+  if (buttons.empty()) return "";
+  const std::filesystem::path path = buttons.back().path;
+  constexpr int Depth = 3;
+  return std::distance(path.begin(), path.end()) > Depth ? *std::next(path.begin(), Depth) : path;
+}
+
+std::string ProgressOf(const PilotRun* run) {
+  if (!run) return "";
+  return fmt::format("{} {}", InGame<ILevelProgressService>()->CurrentStageIndex(), run->kills);
+}
+
+std::string SightOf(const std::vector<Tappable>& buttons, const PilotRun* run) {
+  std::string sight = ProgressOf(run);
+  for (const Tappable& button : buttons) sight += button.path + button.text + ";";
+  if (!run) return sight;
+  if (const Ref<Tower>& train = InGame<ITowerHolder>()->Tower)
+    sight += fmt::format("{} {}", int(train->Object().Position().x), run->healthLeft);
+  for (const Ref<Healthable>& enemy : InGame<IEnemyRuntimeRegistry>()->AliveEnemies())
+    if (enemy) sight += fmt::format(" {}", int(enemy->HealthComponent().Health()));
+  return sight;
+}
+
+}  // namespace
+
+double Lookout::Unchanged::After(double passed, std::string now) {
+  seconds = now == state ? seconds + passed : 0;
+  state = std::move(now);
+  return seconds;
+}
+
+void Lookout::Watch(const std::vector<Tappable>& buttons, const PilotRun* run, Doing doing) {
+  double passed = _game.Now() - std::exchange(_lastLook, _game.Now());
+  auto screen = [&] { return buttons.empty() ? "a screen with nothing to tap" : ScreenOf(buttons); };
+  bool isWaiting = doing == Doing::AllHeCan || buttons.empty();
+  if (_sight.After(isWaiting ? passed : 0, SightOf(buttons, run)) > LongestWait) {
+    _sight.seconds = 0;
+    Report(fmt::format("nothing happens for {} seconds in {}", LongestWait, screen()));
+  }
+  if (_progress.After(doing != Doing::Fooling ? passed : 0, ProgressOf(run)) > LongestTry) {
+    _isStuck = true;
+    Report("there is no way out of " + screen());
+  }
+}
+
+bool Lookout::Study(const std::vector<Tappable>& buttons) {
+  std::string screen = ScreenOf(buttons);
+  if (screen.ends_with("Notice"))
+    for (const VisibleText& text : FindVisibleTexts())
+      if (text.path.find(screen) != std::string::npos && _notices.insert(text.text).second)
+        fmt::print(stderr, "on the screen: {}\n", text.text);
+  if (screen.empty() || !_screens.insert(screen).second) return false;
+  _game.Wait(Opening);  // also without pictures, so that they show the same game
+  SavePicture(screen);
+  return true;
+}
+
+void Lookout::Report(std::string finding) {
+  _findings.push_back(std::move(finding));
+  SavePicture(fmt::format("standstill-{}", int(_game.Now())));
+}
+
+void Lookout::SavePicture(const std::string& name) {
+  if (!_pictures.empty()) _game.App().SavePicture((_pictures / (name + ".png")).string());
+}
+
+}  // namespace Game

@@ -1,0 +1,68 @@
+#include "Tests/Pilot/Mischief.hpp"
+
+#include <SDL.h>
+
+#include "Engine/Graphics/ScreenFit.hpp"
+
+namespace Game {
+
+bool Mischief::IsAwake() {
+  if (_game.Now() > _moodUntil) {
+    _isAwake = !_isAwake;
+    _moodUntil = _game.Now() + _dice.Number(5, 60);
+  }
+  return _isAwake;
+}
+
+void Mischief::DoSomething(const std::vector<Tappable>& buttons) {
+  int deed = _dice.Whole(0, 24);
+  if (deed < 2) return PressEscape();
+  if (deed < 3) return LookAway();
+  if (deed < 4) return Resize();
+  if (deed < 5) return _game.MoveCalendar(_dice.Whole(-24, 24) * 3600);
+  if (deed < 7) return Drag();
+  _game.TapAt(deed < 10 || buttons.empty() ? Anywhere() : _dice.Pick(buttons).place);
+}
+
+Vec2 Mischief::Anywhere() {
+  Vec2 window = ScreenFit::Current().Window();
+  return {_dice.Number(0, window.x), _dice.Number(0, window.y)};
+}
+
+void Mischief::PressEscape() {
+  _game.App().Input().KeyDown(Key::Back);
+  _game.Wait(0.05);
+  _game.App().Input().KeyUp(Key::Back);
+}
+
+void Mischief::Drag() {
+  Input& input = _game.App().Input();
+  Vec2 place = Anywhere();
+  input.PointerDown(place);
+  for (int i = 0; i < 5; ++i) {
+    input.PointerMoved(place += {_dice.Number(-40, 40), _dice.Number(-40, 40)});
+    _game.Wait(0.03);
+  }
+  input.PointerUp(place);
+}
+
+// Another window comes to the front for a while, perhaps in the middle of a tap.
+void Mischief::LookAway() {
+  auto tell = [](uint8_t what) {
+    SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = what}};
+    SDL_PushEvent(&event);
+  };
+  if (_dice.Coin()) _game.App().Input().PointerDown(ScreenFit::Current().Window() / 2);
+  tell(SDL_WINDOWEVENT_FOCUS_LOST);
+  _game.Wait(_dice.Number(0.02f, 3));
+  tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+}
+
+void Mischief::Resize() {
+  static const std::vector<std::pair<int, int>> Sizes = {
+      {HeadlessGame::Width, HeadlessGame::Height}, {180, 400}, {600, 400}, {450, 600}, {200, 900}};
+  auto [width, height] = _dice.Pick(Sizes);
+  _game.App().Resize(width, height);
+}
+
+}  // namespace Game

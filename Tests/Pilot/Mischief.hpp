@@ -1,0 +1,30 @@
+#pragma once
+#include "Engine/Core/Random.hpp"
+#include "Engine/UI/Seen.hpp"
+#include "Tests/Play/HeadlessGame.hpp"
+
+namespace Game {
+
+// Whatever a cat on the table might do: taps, drags, Escape, another window, another size, another day.
+class Mischief {
+ public:
+  Mischief(HeadlessGame& game, uint64_t seed) : _game(game), _dice(seed) {}
+
+  // It rests from time to time, so that sensible play gets further.
+  bool IsAwake();
+  void DoSomething(const std::vector<Tappable>& buttons);
+
+ private:
+  Vec2 Anywhere();
+  void PressEscape();
+  void Drag();
+  void LookAway();
+  void Resize();
+
+  HeadlessGame& _game;
+  Random _dice;
+  bool _isAwake = true;
+  double _moodUntil = 0;
+};
+
+}  // namespace Game

@@ -1,0 +1,33 @@
+#pragma once
+#include <algorithm>
+
+#include "Scripts/Game.hpp"
+
+namespace Game {
+
+// One run, from the lobby to its end.
+struct PilotRun {
+  int level = 0;
+  std::string result = "abandoned";  // or "victory", or "defeat"
+  float gameSeconds = 0;
+  float healthLeft = 0;  // 0 to 1
+  int runLevel = 0;
+  int kills = 0;
+  std::vector<std::string> cards;
+  OrderedMap<std::string, int64_t> rewards;
+};
+BOOST_DESCRIBE_STRUCT(PilotRun, (), (level, result, gameSeconds, healthLeft, runLevel, kills, cards, rewards))
+
+struct PilotReport {
+  std::vector<PilotRun> levels;
+  std::vector<std::string> errors;
+  std::string stateHash;
+
+  // Each is told once.
+  void AddError(const std::string& error) {
+    if (std::ranges::find(errors, error) == errors.end()) errors.push_back(error);
+  }
+};
+BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, errors, stateHash))
+
+}  // namespace Game

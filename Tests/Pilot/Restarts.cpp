@@ -1,0 +1,212 @@
+#include "Tests/Pilot/Restarts.hpp"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+#include <unistd.h>
+
+#include "Engine/Data/Json.hpp"
+#include "Features/Buffs/IBuffService.hpp"
+#include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/Experience/IExpService.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/ITowerHolder.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/Weapons/Core/Weapon.hpp"
+#include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/Progress/IPersistent.hpp"
+
+namespace Game {
+namespace {
+
+namespace fs = std::filesystem;
+using Belongings = OrderedMap<std::string, std::string>;
+
+constexpr double LongestStart = 10;  // seconds
+const std::string Coins = EnumName(CurrencyType::SoftCurrency);
+
+int Stage() { return InGame<ILevelProgressService>()->CurrentStageIndex(); }
+int EnergyIn(HeadlessGame& game) {
+  return game.Services().Get<ICommonProgress>().Model().EnergyData.currentEnergy;
+}
+
+bool IsOfTheRun(ProgressType type) {
+  return type == ProgressType::Battle || type == ProgressType::Blocks || type == ProgressType::Buffs;
+}
+
+// What outlasts a run, but the energy, which returns by itself.
+Belongings LastingIn(Container& services) {
+  Belongings all;
+  all["the level"] = std::to_string(services.Get<IGeneralProgressService>().LevelShowNumber());
+  for (BaseCurrencyService* currency : services.All<BaseCurrencyService>())
+    all[EnumName(currency->CurrencyType())] = std::to_string(currency->Amount());
+  for (IPersistent* record : services.All<IPersistent>())
+    if (!IsOfTheRun(record->ProgressType()) && record->ProgressType() != ProgressType::Currency)
+      all["the record " + EnumName(record->ProgressType())] = record->Write();
+  CommonModel common = services.Get<ICommonProgress>().Model();
+  common.EnergyData = {};
+  common.IsInventoryPageUnlocked = false;  // follows from the level, in the next lobby
+  all["the record Common"] = ToJson(common);
+  return all;
+}
+
+// The records hold the health at the start of the stage. The rest is what the game has made of them.
+void AddRun(Container& services, Belongings& all) {
+  for (IPersistent* record : services.All<IPersistent>())
+    if (IsOfTheRun(record->ProgressType()))
+      all["the record " + EnumName(record->ProgressType())] = record->Write();
+  all["the stage"] = std::to_string(Stage());
+  all["the run's level"] = std::to_string(InGame<IExpService>()->LevelIndex());
+  std::string buffs;
+  for (const BuffPtr& buff : InGame<IBuffService>()->GetExistBuffs())
+    buffs += fmt::format("{}/{} ", buff->ID(), buff->RuntimeData->LevelIndex);
+  all["the buffs"] = buffs;
+
+  Tower& train = *InGame<ITowerHolder>()->Tower;
+  const HealthComponent& health = train.TowerHealthable->HealthComponent();
+  all["the train"] = fmt::format("health {:.5} defence {:.5} block {:.5}", health.FullHealth(), health.Def(),
+                                 health.BlockChance());
+  std::string weapons;
+  for (const Ref<Weapon>& weapon : train.AllWeapons()) {
+    weapons += weapon->Object().Name;
+    const WeaponStats& stats = weapon->Stats;
+    for (const Stat* stat : {&stats.AttackPower, &stats.CritChance, &stats.CritDamageScale, &stats.ReloadTime,
+                             &stats.AttackTime, &stats.Radius, &stats.AttacksPerSecond, &stats.FireCounts})
+      weapons += fmt::format(" {:.5}", stat->Value());
+    weapons += "; ";
+  }
+  all["the weapons"] = weapons;
+}
+
+Belongings BelongingsIn(HeadlessGame& game, Place place) {
+  Belongings all = LastingIn(game.Services());
+  if (place == Place::Road) AddRun(game.Services(), all);
+  return all;
+}
+
+std::string Difference(const std::string& what, const std::string& was, const std::string& is) {
+  size_t same = size_t(std::ranges::mismatch(was, is).in1 - was.begin());
+  size_t from = same > 40 ? same - 40 : 0;
+  return fmt::format("{}: '{:.100}' has become '{:.100}'", what, was.substr(from), is.substr(from));
+}
+
+// Says yes when the game offers to go on with a run, and stops in the first frame at that place.
+bool Reach(HeadlessGame& game, Place place) {
+  while (game.Now() < LongestStart) {
+    for (const Tappable& button : FindTappable()) {
+      if (place == Place::Lobby && button.text.starts_with("Start")) return true;
+      if (place == Place::Road && button.text == "Confirm") game.TapAt(button.place);
+    }
+    for (int frame = 0; frame < 15; ++frame) {
+      if (place == Place::Road && PlaceIn(game) == place) return true;
+      game.Wait(Clock::FrameLength / 2);
+    }
+  }
+  return false;
+}
+
+// Tells of each battle that is won whom it took.
+class BattleWatch {
+ public:
+  explicit BattleWatch(std::function<void(std::multiset<float>)> onWon) {
+    auto& progress = *InGame<ILevelProgressService>();
+    _connections += InGame<IEnemyRuntimeRegistry>()->OnEnemyKilled.Connect(
+        [this](Healthable& raider) { _raiders.insert(raider.HealthComponent().FullHealth()); });
+    _connections += progress.OnStageStarted.Connect([this](auto&) { _raiders.clear(); });
+    _connections += progress.OnStageCompleted.Connect([this, onWon](auto&) { onWon(_raiders); });
+  }
+
+ private:
+  std::multiset<float> _raiders;
+  Connections _connections;
+};
+
+}  // namespace
+
+Restarts::Restarts(const PilotOptions& options)
+    : _options(options),
+      _folder(fs::temp_directory_path() / fmt::format("armoured-train-restarts-{}", getpid())) {
+  fs::remove_all(_folder);
+  fs::create_directories(_folder);
+}
+
+Restarts::~Restarts() { fs::remove_all(_folder); }
+
+PilotReport Restarts::Record(Pilot& pilot) {
+  std::optional<BattleWatch> watch;
+  while (!pilot.IsDone()) {
+    pilot.Step();
+    if (PlaceIn(pilot.Game()) != Place::Road)
+      watch.reset();
+    else if (!watch)
+      watch.emplace([&](Raiders raiders) { _beaten[{pilot.Runs().Ended().size(), Stage()}] = raiders; });
+    KeepIfNew(pilot);
+  }
+  return pilot.Finish();
+}
+
+void Restarts::KeepIfNew(Pilot& pilot) {
+  HeadlessGame& game = pilot.Game();
+  Place place = PlaceIn(game);
+  size_t run = pilot.Runs().Ended().size();
+  int level = game.Services().Get<IGeneralProgressService>().LevelShowNumber();
+  // A newcomer only passes through his first lobby.
+  if (place == Place::Elsewhere || (place == Place::Lobby && run == 0) || level < _options.firstLevel) return;
+
+  Moment moment{.name = fmt::format("level {}, {}", level, EnumName(place)),
+                .saves = _folder / std::to_string(_moments.size()),
+                .calendar = game.App().World().Clock().UtcTicks(),
+                .energy = EnergyIn(game)};
+  if (place == Place::Road) {
+    moment.name += fmt::format(", stage {}", Stage());
+    moment.battle = {run, Stage()};
+    if (Stage() > 0) moment.goesOnIn = Place::Road;  // a run that ends in its first stage isn't continued
+  }
+  moment.belongings = BelongingsIn(game, moment.goesOnIn);
+
+  auto isNew = [&](auto& entry) {  // coins come with every raider
+    return entry.first != Coins && *_moments.back().belongings.Find(entry.first) != entry.second;
+  };
+  if (!_moments.empty() && _moments.back().name == moment.name &&
+      std::ranges::none_of(moment.belongings, isNew))
+    return;
+  game.CopySaves(moment.saves);
+  _moments.push_back(std::move(moment));
+}
+
+void Restarts::TryAll(PilotReport& report) {
+  for (const Moment& moment : _moments)
+    for (const std::string& error : Try(moment))
+      report.AddError(fmt::format("after a restart ({}): {}", moment.name, error));
+  fmt::print(stderr, "{} restarts\n", _moments.size());
+}
+
+std::vector<std::string> Restarts::Try(const Moment& moment) {
+  Pilot pilot({.lastLevel = _options.lastLevel, .seed = _options.seed, .dataFolder = moment.saves});
+  HeadlessGame& game = pilot.Game();
+  game.App().World().Clock().SetCalendar(moment.calendar);
+  if (!Reach(game, moment.goesOnIn)) return {"the game doesn't lead to the " + EnumName(moment.goesOnIn)};
+
+  std::vector<std::string> errors;
+  Belongings now = BelongingsIn(game, moment.goesOnIn);
+  for (auto& [what, was] : moment.belongings)
+    if (now[what] != was) errors.push_back(Difference(what, was, now[what]));
+  if (int gained = EnergyIn(game) - moment.energy; gained != 0 && gained != 1)  // one may have been due
+    errors.push_back(fmt::format("the energy has changed by {}", gained));
+
+  if (moment.goesOnIn == Place::Road) {
+    std::optional<Raiders> beaten;
+    BattleWatch watch([&](Raiders raiders) { beaten = raiders; });
+    while (!beaten && PlaceIn(game) == Place::Road && !pilot.IsDone()) pilot.Step();
+    if (auto before = _beaten.find(moment.battle);
+        beaten && before != _beaten.end() && before->second != *beaten)
+      errors.push_back(Difference("the raiders", fmt::to_string(before->second), fmt::to_string(*beaten)));
+  }
+  std::ranges::copy(pilot.Finish().errors, std::back_inserter(errors));
+  return errors;
+}
+
+}  // namespace Game

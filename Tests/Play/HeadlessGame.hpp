@@ -1,0 +1,38 @@
+#pragma once
+#include <filesystem>
+
+#include "Scripts/Infrastructure/Entry/Program.hpp"
+
+namespace Game {
+
+// The whole game without a window, from its start to its end. Frames pass as fast as they can, and only
+// while somebody waits. There is one at a time.
+class HeadlessGame {
+ public:
+  static constexpr int Width = 270, Height = 600;  // pixels of its window
+
+  struct Definition {
+    std::filesystem::path dataFolder;
+    uint64_t seed = 1;
+    std::function<void(Container&)> bind;  // further services, before the start
+    std::filesystem::path recording;       // of the sound
+  };
+  explicit HeadlessGame(const Definition& definition);
+
+  Engine::App& App() { return *_app; }
+  Container& Services() { return *_services; }
+  double Now() const { return _app->World().Clock().UnscaledTime(); }
+
+  // Throws when the game ends meanwhile.
+  void Wait(double seconds);
+  void TapAt(Vec2 place);
+  void MoveCalendar(int64_t seconds);
+  // What a power cut after this frame would leave of the data folder.
+  void CopySaves(const std::filesystem::path& to);
+
+ private:
+  Container* _services = nullptr;
+  std::unique_ptr<Engine::App> _app;
+};
+
+}  // namespace Game
