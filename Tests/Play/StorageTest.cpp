@@ -116,7 +116,8 @@ void PlaySession() {
 }
 
 TEST(StorageTest, ADiskThatFailsOnceAndAKilledProgramCostAtMostTheLastChange) {
-  constexpr int Steps = 5;
+  constexpr int Steps = 5;  // write, flush, two renames, and the flush of the folder
+  int olderOnes = 0;
   for (int failing = 1; failing <= Steps; ++failing) {
     SCOPED_TRACE(failing);
     FailingDisk disk(failing,
@@ -127,6 +128,8 @@ TEST(StorageTest, ADiskThatFailsOnceAndAKilledProgramCostAtMostTheLastChange) {
 
     ConsoleRecorder console;
     for (auto& [folder, safe] : disk.moments) {
+      bool hasNewest = fs::exists(folder / "preferences.json");
+      auto fresh = ReadFile(folder / "preferences.json.new");
       auto trouble = Preferences(folder).TroubleAtStart();
       std::string after = ReadFile(folder / "preferences.json").value_or("");
       auto found = std::find(disk.generations.begin(), disk.generations.end(), after);
@@ -134,9 +137,31 @@ TEST(StorageTest, ADiskThatFailsOnceAndAKilledProgramCostAtMostTheLastChange) {
       if (safe == 0) continue;  // nothing was there to lose
       EXPECT_LE(generation, disk.generations.size()) << folder << " holds what was never saved";
       EXPECT_GE(generation, safe) << folder;
-      EXPECT_NE(trouble, Preferences::Trouble::AllUnreadable) << folder;
+      bool isOlder = !hasNewest && after != fresh;
+      EXPECT_EQ(trouble, isOlder ? Preferences::Trouble::OlderTaken : Preferences::Trouble::None) << folder;
+      olderOnes += isOlder;
     }
   }
+  EXPECT_GT(olderOnes, 0);
+}
+
+TEST(StorageTest, ThePlayerIsToldWhenAnOlderSaveIsTaken) {
+  Player player;
+  auto gems = [&] { return player.Services().Get<ICurrencyWallet>().TryGet(CurrencyType::Gem); };
+  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  player.Wait(1);
+  for (int64_t amount : {20, 50}) {
+    gems()->SetAmount(amount);
+    ASSERT_TRUE(player.Services().Get<Preferences>().Flush());
+  }
+  fs::resize_file(Folders::Data() / "preferences.json", 100);
+  player.Kill();
+  player.WaitFor("the notice", [&] {
+    return player.Sees("Your newest progress can't be read, so the game goes on from the save before it.");
+  });
+  EXPECT_EQ(gems()->Amount(), 20);
+  player.Tap("OK");
+  player.Tap("Start");
 }
 
 }  // namespace
