@@ -1,7 +1,11 @@
 #include "MirvexExtensions/LocalBackend.hpp"
 
+#include <boost/mp11/algorithm.hpp>
+
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Settings.hpp"
+#include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/ShippedFiles.hpp"
 #include "packages/builds/BuildInfoConfig.hpp"
 
 namespace Game::inline MirvexExtensions {
@@ -23,13 +27,31 @@ bool IsSpoken(const std::string& language) {
   return std::find(languages.begin(), languages.end(), language) != languages.end();
 }
 
+void AddLostTables(MirvexGameConfig& tables, const MirvexGameConfig& spares) {
+  using Fields = boost::describe::describe_members<MirvexGameConfig, boost::describe::mod_public>;
+  boost::mp11::mp_for_each<Fields>([&](auto field) {
+    if constexpr (requires { (tables.*field.pointer).empty(); }) {
+      if (!(tables.*field.pointer).empty() || (spares.*field.pointer).empty()) return;
+      Console::Error("The table {} is missing, so the program's spare is used", field.name);
+      ShippedFiles::NoteLoss(field.name);
+      tables.*field.pointer = spares.*field.pointer;
+    }
+  });
+}
+
 // The build joins it from Assets/Balance.
 std::optional<RemoteConfig> LoadDocument() {
   std::string path = "Mirvex/mirvex_" MIRVEX_APP_KEY "_" + BuildInfoConfig::Instance().BuildAppVersion;
   std::optional<std::string> text = ReadResource(path);
-  if (text) return FromJson<RemoteConfig>(*text, path);
-  Console::Error("Local Mirvex config <{}> is null", path);
-  return std::nullopt;
+  if (!text) {
+    Console::Error("Local Mirvex config <{}> is null", path);
+    return std::nullopt;
+  }
+  auto document = FromJson<RemoteConfig>(*text, path);
+  if (auto* spare = ShippedFiles::FindSpare(Folders::Built() / (path + ".json"));
+      spare && spare->text != *text)
+    AddLostTables(document.game_settings, FromJson<RemoteConfig>(spare->text, path).game_settings);
+  return document;
 }
 
 }  // namespace

@@ -20,7 +20,8 @@ Texts LoadTexts(std::string_view code) {
 
 std::vector<std::string> TextLanguages() {
   std::vector<std::string> codes;
-  for (auto& file : std::filesystem::directory_iterator(Folders::Assets() / "Texts"))
+  std::error_code noFolder;
+  for (auto& file : std::filesystem::directory_iterator(Folders::Assets() / "Texts", noFolder))
     codes.push_back(file.path().stem());
   return codes;
 }

@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/JsonMath.hpp"
-#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/ShippedFiles.hpp"
 
 namespace Engine {
 namespace {
@@ -77,7 +77,7 @@ const AnimationSet& AnimationSet::Find(std::string_view name) {
   static std::map<std::string, AnimationSet, std::less<>> sets;
   auto found = sets.find(name);
   if (found != sets.end()) return found->second;
-  auto text = ReadFile(Folders::Assets() / "Animations" / fmt::format("{}.json", name));
+  auto text = ShippedFiles::Read(Folders::Assets() / "Animations" / fmt::format("{}.json", name));
   if (!text) Console::Error("There are no animations called {}", name);
   return sets.emplace(name, Read(text.value_or("{}"), std::string(name))).first->second;
 }

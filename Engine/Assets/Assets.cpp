@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/ShippedFiles.hpp"
 #include "Engine/Text/Fonts.hpp"
 
 namespace Engine {
@@ -25,7 +26,10 @@ void Assets::Find(const std::string& address, std::shared_ptr<const Picture>& as
 }
 
 void Assets::Find(const std::string& address, std::shared_ptr<const AudioClip>& asset) const {
-  if (std::filesystem::is_regular_file(Folders::Assets() / "Audio" / address)) asset = _audio->Load(address);
+  if (std::filesystem::is_regular_file(Folders::Assets() / "Audio" / address))
+    asset = _audio->Load(address);
+  else
+    ShippedFiles::NoteLoss("Assets/Audio/" + address);
 }
 
 void Assets::Find(const std::string& address, std::shared_ptr<const FontFamily>& asset) const {

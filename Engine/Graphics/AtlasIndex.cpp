@@ -5,8 +5,8 @@
 #include <future>
 
 #include "Engine/Core/Console.hpp"
-#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/ShippedFiles.hpp"
 
 namespace Engine {
 namespace {
@@ -27,7 +27,7 @@ const std::vector<AtlasGroup>& AtlasGroup::Shipped() {
   static const std::vector<AtlasGroup> groups = []() -> std::vector<AtlasGroup> {
     try {
       std::filesystem::path path = Folders::Built() / "Pictures" / "index.json";
-      std::optional<std::string> text = ReadFile(path);
+      std::optional<std::string> text = ShippedFiles::Read(path);
       if (!text) throw std::runtime_error(path.string() + " is missing");
       return FromJsonStrictly<std::vector<AtlasGroup>>(*text);
     } catch (...) {

@@ -10,6 +10,7 @@
 #include "Engine/Graphics/Texture.hpp"
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/ShippedFiles.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
 
@@ -84,7 +85,6 @@ struct LoadedPictures {
   };
 
   int users = 0;
-  std::string missing;
   std::vector<Page> pages;
   Task<> loading;
 
@@ -146,10 +146,8 @@ Task<> ShowWhenReady(LoadedPictures& group) {
 
 void LoadedPictures::Begin() {
   for (Page& page : pages)
-    if (!page.texture && !page.coming.valid()) {
-      missing.clear();
+    if (!page.texture && !page.coming.valid())
       page.coming = std::async(std::launch::async, ReadTexture, std::cref(*page.file));
-    }
   if (loadAtOnce || !World::Exists()) {
     Take();
     Show();
@@ -178,7 +176,7 @@ void LoadedPictures::Take() {
       page.texture = page.coming.get();
       page.texture->Prepare();
     } catch (...) {
-      missing = page.file->file;
+      ShippedFiles::NoteLoss("Built/Pictures/" + page.file->file);
       Console::Exception("Loading pictures", std::current_exception());
     }
   }
@@ -239,10 +237,7 @@ void Pictures::LoadAtOnce(bool on) { loadAtOnce = on; }
 PictureGroup::PictureGroup(std::string_view name) {
   auto [found, isUnknown] = All().groups.try_emplace(std::string(name));
   _group = &found->second;
-  if (isUnknown) {
-    Console::Error("There is no group of pictures '{}'", name);
-    _group->missing = name;
-  }
+  if (isUnknown) Console::Error("There is no group of pictures '{}'", name);
   ++_group->users;
   _group->Begin();
 }
@@ -250,8 +245,6 @@ PictureGroup::PictureGroup(std::string_view name) {
 PictureGroup::~PictureGroup() {
   if (_group && --_group->users == 0) _group->Hide();
 }
-
-std::string PictureGroup::Missing() const { return _group ? _group->missing : ""; }
 
 Wait PictureGroup::Loaded() const { return _group ? Wait(_group->loading) : Wait(); }
 

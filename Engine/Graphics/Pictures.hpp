@@ -47,8 +47,6 @@ class PictureGroup {
   ~PictureGroup();
 
   Wait Loaded() const;
-  // Once it is loaded: what couldn't be read, or nothing.
-  std::string Missing() const;
 
  private:
   struct LoadedPictures* _group = nullptr;

@@ -4,8 +4,8 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Core/Random.hpp"
-#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/ShippedFiles.hpp"
 
 namespace Engine {
 
@@ -24,7 +24,7 @@ const std::vector<Emitter>& FindEffect(std::string_view name) {
   auto found = effects.find(name);
   if (found != effects.end()) return found->second;
   auto file = Folders::Assets() / "Effects" / fmt::format("{}.json", name);
-  auto text = ReadFile(file);
+  auto text = ShippedFiles::Read(file);
   if (!text) Console::Error("There is no effect called {}", name);
   auto emitters = FromJson<std::vector<Emitter>>(text.value_or("[]"), file.filename().string());
   return effects.emplace(name, std::move(emitters)).first->second;

@@ -7,6 +7,7 @@
 #include <system_error>
 
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/ShippedFiles.hpp"
 
 namespace Engine {
 namespace {
@@ -95,8 +96,8 @@ void WriteFileSafely(const fs::path& file, std::string_view content, const fs::p
 
 std::optional<std::string> ReadResource(std::string_view path) {
   fs::path name = WithSuffix(path, ".json");
-  if (auto written = ReadFile(Folders::Assets() / name)) return written;
-  return ReadFile(Folders::Built() / name);
+  if (auto written = ShippedFiles::Read(Folders::Assets() / name)) return written;
+  return ShippedFiles::Read(Folders::Built() / name);
 }
 
 }  // namespace Engine

@@ -1,11 +1,11 @@
 #include "Engine/Text/Fonts.hpp"
 
-#include <fstream>
 #include <optional>
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Json.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/ShippedFiles.hpp"
 #include "Engine/Text/FontFace.hpp"
 #include "Engine/Text/RichText.hpp"
 
@@ -88,9 +88,7 @@ Fonts& Fonts::Shared() {
 }
 
 Fonts::Fonts(const fs::path& list) {
-  std::ifstream file(list, std::ios::binary);
-  std::string text{std::istreambuf_iterator<char>(file), {}};
-  auto read = FromJson<FontList>(text, list.string());
+  auto read = FromJson<FontList>(ShippedFiles::Read(list).value_or(""), list.string());
   if (read.families.empty()) Console::Error("{} names no fonts, so no text can be seen", list.string());
   _folders.assign(read.folders.begin(), read.folders.end());
   for (const FontFamily& family : read.families) _families.push_back(std::make_unique<Family>(family));

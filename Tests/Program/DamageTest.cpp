@@ -1,34 +1,55 @@
-// What a machine can lack: the game neither crashes nor hangs, and says what is wrong.
-#include <fmt/format.h>
+// What a machine can lack: the game stays playable, and says what is wrong.
+#include <gmock/gmock.h>
 
 #include <future>
-#include <map>
 #include <nlohmann/json.hpp>
 
+#include "Features/Energy/IEnergyService.hpp"
+#include "Tests/Play/Player.hpp"
 #include "Tests/Program/GameProcess.hpp"
 
 namespace {
 
 namespace fs = std::filesystem;
 using Outcome = GameProcess::Outcome;
+using testing::ContainsRegex;
+using testing::HasSubstr;
 
-constexpr const char* PlayALittle =
-    "--headless --fast --seed 3 --size 108x240 --tap 540,2040 --at 5 --tap 800,1400 --at 9 "
-    "--screenshot end.png --at 16";
+const fs::path Installed = fs::path(ARMOURED_TRAIN).parent_path();
 
-// A copy of the installed game, from which each test takes something away.
+// A copy of the installed game with the pilot in it, from which each test takes something away.
 class Installation : public GameProcess {
  public:
   Installation() {
-    fs::path installed = fs::path(ARMOURED_TRAIN).parent_path();
-    program = folder / "armoured-train";
-    fs::create_hard_link(ARMOURED_TRAIN, program, _failure);
-    if (_failure) fs::copy(ARMOURED_TRAIN, program);
-    for (const char* part : {"Assets", "Built"}) Link(fs::canonical(installed / part), folder / part);
+    program = folder / "pilot";
+    std::error_code onAnotherDisk;
+    fs::create_hard_link(PILOT, program, onAnotherDisk);
+    if (onAnotherDisk) fs::copy(PILOT, program);
+    for (const char* part : {"Assets", "Built"}) Link(fs::canonical(Installed / part), folder / part);
   }
-  void Write(const fs::path& file, const std::string& content) {
-    fs::remove(folder / file);
-    std::ofstream(folder / file) << content;
+
+  // The first file whose name begins so.
+  fs::path Find(const fs::path& beginning) const {
+    for (auto& entry : fs::directory_iterator(folder / beginning.parent_path()))
+      if (entry.path().string().starts_with((folder / beginning).string())) return entry.path();
+    throw std::runtime_error("nothing begins with " + beginning.string());
+  }
+  void Remove(const fs::path& beginning) { fs::remove_all(Find(beginning)); }
+  void Change(const fs::path& beginning, const std::function<std::string(std::string)>& change) {
+    fs::path file = Find(beginning);
+    std::string content = change(Read(file));
+    fs::remove(file);  // it is a link to the original
+    std::ofstream(file) << content;
+  }
+  void Cut(const fs::path& beginning) {
+    Change(beginning, [](std::string content) { return content.substr(0, content.size() / 2); });
+  }
+  void ChangeTables(const std::function<void(nlohmann::json&)>& change) {
+    Change("Built/Mirvex/mirvex", [&](std::string content) {
+      auto document = nlohmann::json::parse(content);
+      change(document.at("game_settings"));
+      return document.dump();
+    });
   }
 
  private:
@@ -37,98 +58,126 @@ class Installation : public GameProcess {
     fs::create_directories(to);
     for (auto& entry : fs::directory_iterator(from)) Link(entry.path(), to / entry.path().filename());
   }
-  std::error_code _failure;
 };
 
-std::string Complaints(const std::string& text) {
-  std::istringstream lines(text);
-  std::string complaints;
-  for (std::string line; std::getline(lines, line);)
-    if (!line.starts_with("[Info]") && !line.starts_with("[Debug]")) complaints += line + "\n";
-  return complaints;
-}
+struct Damage {
+  std::string told;  // a part of the notice on the screen
+  std::function<void(Installation&)> cause;
+  std::string options = "";
+};
 
-// Starts an installation for each fault, some at a time.
-void StartAll(const std::vector<std::string>& faults,
-              const std::function<std::string(Installation&, const std::string& fault)>& damage) {
+// The pilot reads the notice, wins level 1 and is back in the lobby. Some play at a time.
+void ExpectPlayable(const std::vector<Damage>& cases) {
   std::atomic<size_t> next = 0;
   auto work = [&] {
-    for (size_t i; (i = next++) < faults.size();) {
+    for (size_t i; (i = next++) < cases.size();) {
+      SCOPED_TRACE(cases[i].told);
       Installation game;
-      std::string complaint = damage(game, faults[i]);
-      Outcome run = game.Start(PlayALittle);
-      std::string said = Complaints(run.text);
-      EXPECT_EQ(run.code, 0) << faults[i] << "\n" << said;
-      EXPECT_NE(said.find(complaint), std::string::npos) << faults[i] << "\n" << said;
+      if (cases[i].cause) cases[i].cause(game);
+      Outcome run = game.Start(cases[i].options);
+      EXPECT_THAT(run.text, ContainsRegex("on the screen: [^\n]*" + cases[i].told));
+      EXPECT_THAT(run.text, HasSubstr("level 1: victory"));
+      EXPECT_THAT(run.text, testing::Not(ContainsRegex("nothing happens|no way out")));
     }
   };
   std::vector<std::future<void>> workers;
   for (int i = 0; i < 4; ++i) workers.push_back(std::async(std::launch::async, work));
+  for (std::future<void>& worker : workers) worker.get();
 }
 
-TEST(DamageTest, AMissingTableIsNamed) {
-  fs::path document;
-  for (auto& entry : fs::directory_iterator(fs::path(ARMOURED_TRAIN).parent_path() / "Built/Mirvex"))
-    document = fs::path("Built/Mirvex") / entry.path().filename();
-  const auto tables = nlohmann::json::parse(Installation().Read(document));
-  std::vector<std::string> names;
-  for (auto& [name, table] : tables.at("game_settings").items())
-    if (table.is_string()) names.push_back(name);
-  ASSERT_GT(names.size(), 20u);
-  StartAll(names, [&](Installation& game, const std::string& name) {
-    auto damaged = tables;
-    damaged["game_settings"].erase(name);
-    game.Write(document, damaged.dump());
-    bool isLevelTable = name.starts_with("level_") && name != "level_reward_config";
-    return isLevelTable ? name : "Remote config <";
-  });
+Damage Missing(const std::string& beginning) {
+  return {beginning, [=](Installation& game) { game.Remove(beginning); }};
+}
+Damage Cut(const std::string& beginning) {
+  return {beginning, [=](Installation& game) { game.Cut(beginning); }};
 }
 
-TEST(DamageTest, MissingFilesAreNamed) {
-  const std::map<std::string, std::string> complaints = {
-      {"Assets/Animations", "There are no animations called train"},
-      {"Assets/Effects.json", "is missing in EffectsConfig"},
-      {"Assets/Fonts", "Fonts"},
-      {"Assets/Locations.json", "is missing in Locations"},
-      {"Assets/Texts", "Assets/Texts"},
-      {"Built/Builds", "Local Mirvex config <"},
-      {"Built/Mirvex", "Local Mirvex config <"},
-      {"Built/Pictures/index.json", "index.json"},
+TEST(DamageTest, MissingTables) {
+  auto without = [](const std::string& table) {
+    return Damage{table,
+                  [=](Installation& game) { game.ChangeTables([&](auto& all) { all.erase(table); }); }};
   };
-  std::vector<std::string> names;
-  for (auto& [name, complaint] : complaints) names.push_back(name);
-  StartAll(names, [&](Installation& game, const std::string& name) {
-    fs::remove_all(game.folder / name);
-    return complaints.at(name);
-  });
+  ExpectPlayable({without("level_stages_config"), without("enemy_balance_config"), Missing("Built/Mirvex"),
+                  Cut("Built/Mirvex/mirvex")});
 }
 
-TEST(DamageTest, APageOfPicturesThatIsMissingIsNamed) {
-  std::vector<std::string> pages;
-  for (auto& entry : fs::directory_iterator(fs::path(ARMOURED_TRAIN).parent_path() / "Built/Pictures"))
-    for (const char* seen : {"interface-", "ruins-", "figures-"})
-      if (entry.path().filename().string().starts_with(seen)) pages.push_back(entry.path().filename());
-  StartAll(pages, [](Installation& game, const std::string& page) {
-    fs::remove(game.folder / "Built/Pictures" / page);
-    return page;
-  });
+TEST(DamageTest, MissingPictures) {
+  ExpectPlayable({Missing("Built/Pictures/interface-"), Missing("Built/Pictures/ruins-"),
+                  Cut("Built/Pictures/figures-"), Missing("Built/Pictures/index.json")});
 }
 
+TEST(DamageTest, OtherMissingFiles) {
+  ExpectPlayable({Missing("Assets/Animations"), Missing("Assets/Audio"), Missing("Assets/Audio/music"),
+                  Missing("Assets/Effects.json"), Cut("Assets/Enemies.json"), Missing("Assets/Fonts"),
+                  Missing("Assets/Locations.json"), Missing("Assets/Texts"), Missing("Built/Builds")});
+}
+
+TEST(DamageTest, AFullDiskAndAReadOnlyDataFolder) {
+  const std::string told = "Your progress can't be saved";
+  auto fillDisk = [](Installation& game) {
+    fs::create_directories(game.folder / "data");
+    std::ofstream(game.folder / "data/preferences.json") << "{}";
+    fs::create_symlink("/dev/full", game.folder / "data/preferences.json.new");
+  };
+  // Not even root can write to /proc.
+  ExpectPlayable({{told, fillDisk}, {told, nullptr, "--data-dir /proc/armoured-train"}});
+}
+
+// A table that says nothing has its defaults. They make no good game, and of the levels' tables no game at
+// all, but nothing crashes or hangs.
+TEST(DamageTest, EveryTableMayBeNull) {
+  Installation game;
+  game.ChangeTables([](nlohmann::json& all) {
+    for (auto& [name, table] : all.items())
+      if (table.is_string() && (!name.starts_with("level_") || name == "level_reward_config")) table = "null";
+  });
+  Outcome run = game.Start("--policy random --minutes 1");
+  EXPECT_EQ(run.code, 1) << run.text;
+  EXPECT_THAT(run.text, HasSubstr("Remote config <EnergyConfig> is null"));
+}
+
+// A newcomer's first run starts by itself.
 TEST(DamageTest, WithoutASoundDeviceTheGameIsSilent) {
   GameProcess game;
   Outcome run = game.Start("--screenshot end.png --at 3", "SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=none");
   EXPECT_EQ(run.code, 0) << run.text;
-  EXPECT_NE(run.text.find("No sound device answers, so the game is silent for now"), std::string::npos);
+  EXPECT_THAT(run.text, HasSubstr("No sound device answers, so the game is silent for now"));
+  EXPECT_THAT(run.text, HasSubstr("level_stage_started"));
 }
 
-// Not even root can write there.
-TEST(DamageTest, AReadOnlyDataFolderIsToldOnce) {
-  GameProcess game;
-  Outcome run = game.Start(std::string("--data-dir /proc/armoured-train ") + PlayALittle);
-  EXPECT_EQ(run.code, 0) << run.text;
-  size_t told = run.text.find("can't be written, trying again later");
-  EXPECT_NE(told, std::string::npos) << run.text;
-  EXPECT_EQ(run.text.find("can't be written", told + 1), std::string::npos) << run.text;
+// Wherever the clock is set, the wait for the next start is never longer than it is with a true one.
+TEST(DamageTest, AClockThatIsSetBackAndForth) {
+  using namespace Game;
+  constexpr int64_t Year = 365 * 86400, UsualWait = 600;  // seconds
+  Player player;
+  auto energy = [&]() -> IEnergyService& { return player.Services().Get<IEnergyService>(); };
+  auto moveClock = [&](int64_t seconds) {
+    Clock& clock = player.World().Clock();
+    clock.SetCalendar(clock.UtcTicks() + seconds * Clock::TicksPerSecond);
+    player.Wait(1.5f);
+  };
+  for (int64_t years : {-1, 80, -130, 1}) {
+    SCOPED_TRACE(years);
+    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    while (energy().TrySpend(1)) continue;
+    moveClock(years * Year);
+    if (years > 10) {  // the next start finds a save from the future
+      while (energy().TrySpend(1)) continue;
+      player.Kill();
+      player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    }
+    EXPECT_EQ(energy().HasEnoughToStart(), years == 1);
+    EXPECT_LE(energy().SecondsUntilStart(), UsualWait);
+
+    moveClock(UsualWait);
+    player.Tap("Start");
+    player.WaitFor("a battle", [&] { return player.Sees("XP"); });
+    moveClock(-years * Year);
+    player.Press(Key::Back);
+    player.Tap("Leave");
+    player.Tap("Confirm");
+  }
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
 }  // namespace

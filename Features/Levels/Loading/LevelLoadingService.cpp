@@ -74,10 +74,7 @@ Task<> LevelLoadingService::LoadInto(LoadedPlacePtr place, const LocationConfig&
       place->music.push_back(&data->AssetLoadContainerAudio);
       co_await data->AssetLoadContainerAudio.Load(*_assets);
     }
-    for (const PictureGroup& group : place->pictures) {
-      co_await group.Loaded();
-      if (!group.Missing().empty()) throw std::runtime_error(group.Missing() + " is missing");
-    }
+    for (const PictureGroup& group : place->pictures) co_await group.Loaded();
   } catch (const std::exception& error) {
     Log::Assets::Error("Load location exception: => {0}", error.what());
     throw;

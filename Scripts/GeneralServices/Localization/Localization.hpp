@@ -391,6 +391,10 @@ struct Saves {
   static constexpr Key CANT_SAVE = "ui/saves/cantSave";
 };
 
+struct Installation {
+  static constexpr Key DAMAGED_FORMAT = "ui/installation/damagedFormat";
+};
+
 struct PlayerWeapons {
   static constexpr Key REVOLVER = "ui/playerWeapons/revolver";
   static constexpr Key SHOTGUN = "ui/playerWeapons/shotgun";

@@ -1,5 +1,6 @@
 #include "Scripts/Features/Panels/SavesNotice/SavesWatcher.hpp"
 
+#include "Engine/Storage/ShippedFiles.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
@@ -27,21 +28,25 @@ void SavesWatcher::Initialize() { Run(Watch(), "Watching the saves"); }
 
 Task<> SavesWatcher::Watch() {
   co_await Until([] { return !LoadingScreenComponent::Instance; });
-  std::string trouble(NoticeOf(_preferences->TroubleAtStart()));
-  if (!trouble.empty()) co_await Tell(trouble);
-  if (_saves->HasUnreadableProgress()) co_await Tell(std::string(Localization::Saves::PARTLY_UNREADABLE));
-  for (;;) {
-    co_await Until([this] { return !_preferences->CanSave(); });
-    co_await Tell(std::string(Localization::Saves::CANT_SAVE));
-    co_await Until([this] { return _preferences->CanSave(); });
+  if (std::string_view trouble = NoticeOf(_preferences->TroubleAtStart()); !trouble.empty())
+    co_await Tell(trouble);
+  if (_saves->HasUnreadableProgress()) co_await Tell(Localization::Saves::PARTLY_UNREADABLE);
+  for (bool canSave = true, knowsOfLoss = false;;) {
+    bool couldSave = std::exchange(canSave, _preferences->CanSave());
+    if (couldSave && !canSave) co_await Tell(Localization::Saves::CANT_SAVE);
+    if (!knowsOfLoss && !ShippedFiles::FirstLoss().empty()) {
+      knowsOfLoss = true;
+      co_await Tell(Localization::Installation::DAMAGED_FORMAT, ShippedFiles::FirstLoss());
+    }
+    co_await NextFrame();
   }
 }
 
 // Over when the player has read it.
-Task<> SavesWatcher::Tell(std::string key) {
+Task<> SavesWatcher::Tell(std::string_view key, std::string detail) {
   GamePause pause(*_timeScale);
   Ref<SavesNoticePopUp> view = _viewService->GetView<SavesNoticePopUp>(ViewName::SavesNotice);
-  view->SetNotice(_localizationService->Localize(key));
+  view->SetNotice(FillText(_localizationService->Localize(key), detail));
   view->Show();
   co_await view->UntilClosed();
 }

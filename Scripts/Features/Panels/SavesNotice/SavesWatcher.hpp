@@ -8,14 +8,15 @@
 
 namespace Game::inline Panels {
 
-// Nobody finds out only at the next start that his progress is lost.
+// Tells the player what is wrong with his saves or his installation. Nobody finds out only at the next start
+// that his progress is lost.
 class SavesWatcher final : public IInitializable {
  public:
   void Initialize() override;
 
  private:
   Task<> Watch();
-  Task<> Tell(std::string key);
+  Task<> Tell(std::string_view key, std::string detail = "");
 
   Inject<Preferences> _preferences;
   Inject<ILocalSaveService> _saves;
