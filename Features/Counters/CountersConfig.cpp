@@ -18,7 +18,7 @@ ShippedCountersConfig::ShippedCountersConfig() {
       ViewName::SwarmIsComingPanel, ViewName::ChestFlightPanel, ViewName::InfoTooltipPanel,
       // popups that dim the screen behind them
       ViewName::PausePanel, ViewName::SettingsPopUp, ViewName::ConfirmLeavePopUp,
-      ViewName::ContinueRoutePopUp, ViewName::BadConnection, ViewName::SavesNotice, ViewName::FinalCurtain};
+      ViewName::ContinueRoutePopUp, ViewName::BadConnection, ViewName::TroubleNotice, ViewName::FinalCurtain};
 }
 
 }  // namespace Game::inline Counters

@@ -19,8 +19,8 @@
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
-#include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
+#include "Scripts/Features/Panels/TroubleNotice/TroubleNoticePopUp.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Play/Steps.hpp"
@@ -64,7 +64,7 @@ class Visit {
     LookAt("no connection");
     Tap(Localization::Common::OK);
 
-    auto* notice = Get<IViewService>().GetView<SavesNoticePopUp>(ViewName::SavesNotice);
+    auto* notice = Get<IViewService>().GetView<TroubleNoticePopUp>(ViewName::TroubleNotice);
     notice->SetNotice(Text(Localization::Saves::PARTLY_UNREADABLE));
     notice->Show();
     LookAt("saves notice");

@@ -4,8 +4,8 @@
 #include "Scripts/Features/Panels/ContinueRoute/ContinueRoutePanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanelController.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanelController.hpp"
-#include "Scripts/Features/Panels/SavesNotice/SavesWatcher.hpp"
 #include "Scripts/Features/Panels/Settings/SettingsPopUpController.hpp"
+#include "Scripts/Features/Panels/TroubleNotice/TroubleWatcher.hpp"
 
 namespace Game::inline Panels {
 
@@ -14,7 +14,7 @@ void PanelsInstaller::Install(Container& container) {
   container.Bind<SettingsPopUpController, ISettingsPopUpProvider>();
   container.Bind<ContinueRoutePanelProvider, IContinueRoutePanelProvider>();
   container.Bind<BadConnectionProvider, IBadConnectionProvider>();
-  container.Bind<SavesWatcher, IInitializable>();
+  container.Bind<TroubleWatcher, IInitializable>();
 }
 
 void PanelsInstaller::InstallGameScene(Container& container) {

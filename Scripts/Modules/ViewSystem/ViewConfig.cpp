@@ -23,8 +23,8 @@
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
 #include "Scripts/Features/Panels/PausePanel/ConfirmLeavePopUp.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanel.hpp"
-#include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
 #include "Scripts/Features/Panels/Settings/SettingsPopUp.hpp"
+#include "Scripts/Features/Panels/TroubleNotice/TroubleNoticePopUp.hpp"
 
 namespace Game::inline ViewSystem {
 
@@ -53,7 +53,7 @@ ShippedViewConfig::ShippedViewConfig() {
        BuildItem<SocialPassengerChoicePanelView>},
       {ViewName::PassengerComparePopUp, ViewHolderType::Popups, BuildItem<PassengerComparePopUp>},
       {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
-      {ViewName::SavesNotice, ViewHolderType::Popups, BuildItem<SavesNoticePopUp>},
+      {ViewName::TroubleNotice, ViewHolderType::Popups, BuildItem<TroubleNoticePopUp>},
       {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>},
       {ViewName::BadConnection, ViewHolderType::Popups, BuildItem<BadConnectionPanel>},
       {ViewName::SkinRewardResultPanel, ViewHolderType::Popups, BuildItem<SkinRewardResultPanel>},

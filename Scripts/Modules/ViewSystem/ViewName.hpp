@@ -112,7 +112,7 @@ enum class ViewName {
   TowerLevelingPanelContent = 122,
   ConversionPopUp = 123,
   GeneralRewardWindow = 124,
-  SavesNotice = 200,
+  TroubleNotice = 200,
 };
 
 // The layers in which views are drawn, the first one at the bottom.

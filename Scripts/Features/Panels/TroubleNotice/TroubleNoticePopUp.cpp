@@ -1,10 +1,10 @@
-#include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
+#include "Scripts/Features/Panels/TroubleNotice/TroubleNoticePopUp.hpp"
 
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 
 namespace Game::inline Panels {
 
-void SavesNoticePopUp::Build() {
+void TroubleNoticePopUp::Build() {
   UIRect& panel = AddWindow(*this, _localizationService->Localize(Localization::Common::TIPS), false);
   _notice = AddNotice(panel, "icons/logbook", "");
   BaseButton& ok = AddButton(AddActions(panel), ButtonKind::Confirm,

@@ -5,8 +5,8 @@
 
 namespace Game::inline Panels {
 
-// Tells that something is wrong with the player's saves.
-class SavesNoticePopUp final : public BaseWindow {
+// Tells that something is wrong with the player's saves or his installation.
+class TroubleNoticePopUp final : public BaseWindow {
  public:
   void Build();
   void SetNotice(std::string_view notice) { _notice->SetText(notice); }

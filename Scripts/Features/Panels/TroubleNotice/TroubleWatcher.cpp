@@ -1,8 +1,8 @@
-#include "Scripts/Features/Panels/SavesNotice/SavesWatcher.hpp"
+#include "Scripts/Features/Panels/TroubleNotice/TroubleWatcher.hpp"
 
 #include "Engine/Storage/ShippedFiles.hpp"
 #include "Engine/World/Waits.hpp"
-#include "Scripts/Features/Panels/SavesNotice/SavesNoticePopUp.hpp"
+#include "Scripts/Features/Panels/TroubleNotice/TroubleNoticePopUp.hpp"
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 
 namespace Game::inline Panels {
@@ -24,9 +24,9 @@ std::string_view NoticeOf(Preferences::Trouble trouble) {
 
 }  // namespace
 
-void SavesWatcher::Initialize() { Run(Watch(), "Watching the saves"); }
+void TroubleWatcher::Initialize() { Run(Watch(), "Watching saves and files"); }
 
-Task<> SavesWatcher::Watch() {
+Task<> TroubleWatcher::Watch() {
   co_await Until([] { return !LoadingScreenComponent::Instance; });
   if (std::string_view trouble = NoticeOf(_preferences->TroubleAtStart()); !trouble.empty())
     co_await Tell(trouble);
@@ -43,9 +43,9 @@ Task<> SavesWatcher::Watch() {
 }
 
 // Over when the player has read it.
-Task<> SavesWatcher::Tell(std::string_view key, std::string detail) {
+Task<> TroubleWatcher::Tell(std::string_view key, std::string detail) {
   GamePause pause(*_timeScale);
-  Ref<SavesNoticePopUp> view = _viewService->GetView<SavesNoticePopUp>(ViewName::SavesNotice);
+  Ref<TroubleNoticePopUp> view = _viewService->GetView<TroubleNoticePopUp>(ViewName::TroubleNotice);
   view->SetNotice(FillText(_localizationService->Localize(key), detail));
   view->Show();
   co_await view->UntilClosed();

@@ -10,7 +10,7 @@ namespace Game::inline Panels {
 
 // Tells the player what is wrong with his saves or his installation. Nobody finds out only at the next start
 // that his progress is lost.
-class SavesWatcher final : public IInitializable {
+class TroubleWatcher final : public IInitializable {
  public:
   void Initialize() override;
 
