@@ -4,6 +4,7 @@
 
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/Storage/Preferences.hpp"
+#include "Engine/UI/Seen.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
@@ -77,10 +78,11 @@ class FailingDisk final : public FileSteps {
 // Rewards, purchases and a level, all of it saved at the end.
 void PlaySession() {
   Player player;
-  // A notice tells that nothing could be saved for a moment.
-  auto waitFor = [&](const char* text) {
+  // A notice that nothing could be saved may come between at any time, as the disk has its own thread.
+  auto tapUntil = [&](const char* button, const char* text) {
     for (int i = 0; i < 40 && !player.Sees(text); ++i) {
-      if (player.Sees("OK")) player.Tap("OK");
+      for (const Tappable& seen : FindTappable())
+        if (seen.text == "OK" || seen.text.starts_with(button)) player.TapAt(seen.place);
       player.Wait(0.5f);
     }
     EXPECT_TRUE(player.Sees(text)) << text;
@@ -89,7 +91,7 @@ void PlaySession() {
     auto& preferences = player.Services().Get<Preferences>();
     for (int tries = 0; !preferences.Flush(); ++tries) ASSERT_LT(tries, 3);
   };
-  waitFor("Start");
+  tapUntil("OK", "Start");
   save();
   auto& rewards = *InGame<IGlobalRewardsService>();
   BaseCurrencyService& gems = *player.Services().Get<ICurrencyWallet>().TryGet(CurrencyType::Gem);
@@ -98,8 +100,7 @@ void PlaySession() {
   save();
   gems.Spend(20);
   save();
-  waitFor("Start");
-  player.Tap("Start");
+  tapUntil("Start", "XP");
   player.Wait(2);
   save();
   for (int stage : {1, 2}) {
@@ -108,9 +109,7 @@ void PlaySession() {
     save();
   }
   InGame<IEndAttemptService>()->EndAttempt();
-  waitFor("Confirm");
-  player.Tap("Confirm");
-  waitFor("Start");
+  tapUntil("Confirm", "Start");
   save();
   EXPECT_EQ(gems.Amount(), 30);
 }
