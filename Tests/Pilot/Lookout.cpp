@@ -8,6 +8,7 @@
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game {
 namespace {
@@ -17,12 +18,12 @@ constexpr double LongestWait = 10;  // in which nothing at all changes
 constexpr double LongestTry = 90;   // in which something may move, but the game gets no further
 constexpr double Opening = 0.6;     // of a window
 
-// "PausePanel" for buttons such as "Interface/Overlay/Popups/PausePanel/...".
+// The name of the window with the foremost button, such as "PausePanel".
 std::string ScreenOf(const std::vector<Tappable>& buttons) {
   if (buttons.empty()) return "";
-  const std::filesystem::path path = buttons.back().path;
-  constexpr int Depth = 3;
-  return std::distance(path.begin(), path.end()) > Depth ? *std::next(path.begin(), Depth) : path;
+  for (SceneObject* object = buttons.back().object.Get(); object; object = object->Parent())
+    if (object->Find<BaseWindow>()) return object->Name;
+  return buttons.back().object->Name;
 }
 
 std::string ProgressOf(const PilotRun* run) {
