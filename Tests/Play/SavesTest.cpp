@@ -30,6 +30,13 @@ TEST(SavesTest, ThePlayerIsToldOfADamagedRecord) {
   });
 }
 
+TEST(SavesTest, ALevelBeyondAllReachDoesNotFillTheMemory) {
+  Player player({}, 500, R"({"Battle": "{\"LevelShowNumber\": 2147483647}"})");
+  player.Tap("Start");
+  player.WaitFor("a battle", [&] { return player.Sees("XP"); });
+  EXPECT_TRUE(player.Errors().empty());
+}
+
 TEST(SavesTest, ThePlayerIsToldWhileNothingCanBeWritten) {
   Player player;
   WaitForLobby(player);

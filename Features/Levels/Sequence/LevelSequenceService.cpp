@@ -8,6 +8,9 @@
 namespace Game::inline Levels {
 namespace {
 
+// Nobody gets there by playing. The lobby lists every level up to the one that the save names.
+constexpr int HighestLevel = 99'999;
+
 // The battles of LevelEnemiesConfig by their design and their place on its route.
 using EnemyStages = std::map<std::pair<int, int>, const LevelEnemyStage*>;
 
@@ -67,7 +70,7 @@ const LevelSequenceService::Stages& LevelSequenceService::GetStages(int levelSho
 }
 
 int LevelSequenceService::ClampLevelShowNumber(int levelShowNumber) {
-  int number = std::max(levelShowNumber, 1);
+  int number = std::clamp(levelShowNumber, 1, HighestLevel);
   return HasLoop() ? number : std::min(number, LevelDesignsCount());
 }
 
