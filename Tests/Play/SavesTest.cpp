@@ -31,10 +31,11 @@ TEST(SavesTest, ThePlayerIsToldOfADamagedRecord) {
 }
 
 TEST(SavesTest, ALevelBeyondAllReachDoesNotFillTheMemory) {
-  Player player({}, 500, R"({"Battle": "{\"LevelShowNumber\": 2147483647}"})");
+  Player player({}, 500, R"({"Battle": "{\"LevelShowNumber\": 2147483647}",
+                             "Common": "{\"MigratedVersion\": \"1.2.0\"}"})");
   player.Tap("Start");
   player.WaitFor("a battle", [&] { return player.Sees("XP"); });
-  EXPECT_TRUE(player.Errors().empty());
+  EXPECT_EQ(player.Errors(), std::vector<std::string>());
 }
 
 TEST(SavesTest, ThePlayerIsToldWhileNothingCanBeWritten) {

@@ -1,6 +1,7 @@
 #include "Features/Levels/Loading/LevelLoadingService.hpp"
 
 #include "Engine/Data/Enum.hpp"
+#include "Engine/Graphics/AtlasIndex.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 
@@ -66,6 +67,9 @@ Task<> LevelLoadingService::LoadInto(LoadedPlacePtr place, const LocationConfig&
   std::string name = EnumName(location.Type);
   Log::Assets::Debug("Start load location <{0}>", name);
   try {
+    // Pictures that never were are a fault of the place's row. It can do without those that got lost.
+    if (std::ranges::count(AtlasGroup::Shipped(), location.Pictures, &AtlasGroup::name) == 0)
+      throw std::runtime_error(location.Pictures + " is missing");
     for (const std::string& group : {location.Pictures, std::string("stops")})
       place->pictures.emplace_back(group);
     for (MusicSoundType music : {location.AmbientMusic, location.ThemeMusic}) {
