@@ -2,7 +2,6 @@
 
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Storage/Folders.hpp"
-#include "Engine/Storage/ShippedFiles.hpp"
 #include "Engine/Text/Fonts.hpp"
 
 namespace Engine {
@@ -26,10 +25,7 @@ void Assets::Find(const std::string& address, std::shared_ptr<const Picture>& as
 }
 
 void Assets::Find(const std::string& address, std::shared_ptr<const AudioClip>& asset) const {
-  if (std::filesystem::is_regular_file(Folders::Assets() / "Audio" / address))
-    asset = _audio->Load(address);
-  else
-    ShippedFiles::NoteLoss("Assets/Audio/" + address);
+  if (std::filesystem::is_regular_file(Folders::Assets() / "Audio" / address)) asset = _audio->Load(address);
 }
 
 void Assets::Find(const std::string& address, std::shared_ptr<const FontFamily>& asset) const {

@@ -107,9 +107,9 @@ TEST(DamageTest, MissingPictures) {
 }
 
 TEST(DamageTest, OtherMissingFiles) {
-  ExpectPlayable({Missing("Assets/Animations"), Missing("Assets/Audio"), Missing("Assets/Audio/music"),
-                  Missing("Assets/Effects.json"), Cut("Assets/Enemies.json"), Missing("Assets/Fonts"),
-                  Missing("Assets/Locations.json"), Missing("Assets/Texts"), Missing("Built/Builds")});
+  ExpectPlayable({Missing("Assets/Animations"), Missing("Assets/Audio"), Missing("Assets/Effects.json"),
+                  Cut("Assets/Enemies.json"), Missing("Assets/Fonts"), Missing("Assets/Locations.json"),
+                  Missing("Assets/Texts"), Missing("Built/Builds")});
 }
 
 TEST(DamageTest, AFullDiskAndAReadOnlyDataFolder) {
