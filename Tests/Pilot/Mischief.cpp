@@ -9,7 +9,7 @@ namespace Game {
 bool Mischief::IsAwake() {
   if (_game.Now() > _moodUntil) {
     _isAwake = !_isAwake;
-    _moodUntil = _game.Now() + _dice.Number(5, 60);
+    _moodUntil = _game.Now() + _dice.Number(5, _isAwake ? 60 : 200);  // some rests outlast a level
   }
   return _isAwake;
 }
