@@ -59,12 +59,12 @@ class Collider final : public Component, private PlaceWatcher {
   Body* _body = nullptr;
   SurfaceEffector* _effector = nullptr;
   b2Fixture* _fixture = nullptr;
-  Shape _solid;     // as the fixture has it, in its body's space
-  int _proxy = -1;  // in the search tree of its layer:
+  Shape _solid;  // as the fixture has it, in its body's space
   int _layer = 0;
+  size_t _index = 0;  // among the colliders of that layer
   uint32_t _number = 0;
-  bool _moved = false;      // since the last step
-  bool _treeIsOld = false;  // since the last search
+  bool _moved = false;         // since the last step
+  bool _boundsAreOld = false;  // since the last search
 };
 
 }  // namespace Engine

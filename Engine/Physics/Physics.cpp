@@ -12,6 +12,7 @@ namespace Engine {
 namespace {
 
 constexpr float Gravity = 9.81f;
+constexpr float Margin = 1e-3f;  // around bounds, so that the outlines decide what only just touches
 constexpr int VelocityRounds = 8, PositionRounds = 3;
 
 b2Vec2 ToBox(Vec2 v) { return {v.x, v.y}; }
@@ -93,16 +94,10 @@ class Physics::Filter : public b2ContactFilter {
   const LayerRules& _rules;
 };
 
-// The colliders of one layer. Most who search look for the train, and needn't walk through all raiders.
-struct Physics::Tree : b2DynamicTree {
-  std::vector<Collider*> moved;  // since the last search here
-};
-
 Physics::Physics()
     : _filter(std::make_unique<Filter>(_rules)),
       _world(MakeWorld(*_filter)),
-      _ground(_world->GetBodyList()),
-      _trees(std::make_unique<Tree[]>(Layers::Most)) {}
+      _ground(_world->GetBodyList()) {}
 
 Physics::~Physics() = default;
 
@@ -155,26 +150,29 @@ void Physics::Add(Collider& collider) {
     _ground = _world->GetBodyList();
   }
   collider._number = ++_lastNumber;
-  AddToTree(collider);
+  AddToLayer(collider);
   Attach(collider);
 }
 
 void Physics::Remove(Collider& collider) {
   Detach(collider);
-  RemoveFromTree(collider);
+  RemoveFromLayer(collider);
   if (std::exchange(collider._moved, false)) std::erase(_movedColliders, &collider);
 }
 
-void Physics::AddToTree(Collider& collider) {
-  Bounds bounds = collider.WorldBounds();
+void Physics::AddToLayer(Collider& collider) {
   collider._layer = collider.Object().Layer();
-  collider._proxy = _trees[collider._layer].CreateProxy({ToBox(bounds.min), ToBox(bounds.max)}, &collider);
+  Layer& layer = _layers[size_t(collider._layer)];
+  collider._index = layer.entries.size();
+  layer.entries.push_back({{}, &collider});  // its bounds follow with the next search
 }
 
-void Physics::RemoveFromTree(Collider& collider) {
-  Tree& tree = _trees[collider._layer];
-  tree.DestroyProxy(std::exchange(collider._proxy, -1));
-  if (std::exchange(collider._treeIsOld, false)) std::erase(tree.moved, &collider);
+void Physics::RemoveFromLayer(Collider& collider) {
+  Layer& layer = _layers[size_t(collider._layer)];
+  layer.entries.back().collider->_index = collider._index;
+  layer.entries[collider._index] = layer.entries.back();
+  layer.entries.pop_back();
+  if (std::exchange(collider._boundsAreOld, false)) std::erase(layer.moved, &collider);
 }
 
 void Physics::Attach(Collider& collider) {
@@ -197,13 +195,18 @@ void Physics::DestroyFixture(Collider& collider) {
   if (collider._body) SetMassOf(*collider._body);  // it was reckoned anew from what is left
 }
 
-void Physics::BuildFixture(Collider& collider) {
-  DestroyFixture(collider);
-  if (collider._trigger) return;
+// What bodies bump into, in the space of its own body.
+Shape Physics::SolidShape(const Collider& collider) {
   Affine toBody;
   if (Body* body = collider._body)
     toBody = Affine::Make(body->_shown.position, body->_shown.angle, {1, 1}).Inverse();
-  const Shape shape = collider._solid = Grown(collider.WorldShape(), collider._solidScale).Placed(toBody);
+  return Grown(collider.WorldShape(), collider._solidScale).Placed(toBody);
+}
+
+void Physics::BuildFixture(Collider& collider) {
+  DestroyFixture(collider);
+  if (collider._trigger) return;
+  const Shape shape = collider._solid = SolidShape(collider);
 
   b2CircleShape circle;
   b2EdgeShape edge;
@@ -243,10 +246,11 @@ void Physics::SetMassOf(Body& body) {
 
 void Physics::PlaceChanged(Collider& collider) {
   if (collider._layer != collider.Object().Layer()) {
-    RemoveFromTree(collider);
-    AddToTree(collider);
+    RemoveFromLayer(collider);
+    AddToLayer(collider);
   }
-  if (!std::exchange(collider._treeIsOld, true)) _trees[collider._layer].moved.push_back(&collider);
+  if (!std::exchange(collider._boundsAreOld, true))
+    _layers[size_t(collider._layer)].moved.push_back(&collider);
   if (!std::exchange(collider._moved, true)) _movedColliders.push_back(&collider);
 }
 
@@ -267,44 +271,29 @@ void Physics::Refresh(Body& body) {
   body._body->SetTransform(ToBox(pose.position), pose.angle * DegreesToRadians);
 }
 
-void Physics::Refresh(Tree& tree) {
-  for (Collider* collider : tree.moved) {
-    collider->_treeIsOld = false;
-    Bounds bounds = collider->WorldBounds();
-    tree.MoveProxy(collider->_proxy, {ToBox(bounds.min), ToBox(bounds.max)}, b2Vec2_zero);
+void Physics::Refresh(Layer& layer) {
+  for (Collider* collider : layer.moved) {
+    collider->_boundsAreOld = false;
+    layer.entries[collider->_index].bounds = collider->WorldBounds();
   }
-  tree.moved.clear();
+  layer.moved.clear();
 }
 
 void Physics::RefreshFixture(Collider& collider) {
   collider._moved = false;
-  if (!collider._fixture) return;
-  Affine toBody;
-  if (Body* body = collider._body)
-    toBody = Affine::Make(body->_shown.position, body->_shown.angle, {1, 1}).Inverse();
-  if (Differ(Grown(collider.WorldShape(), collider._solidScale).Placed(toBody), collider._solid))
-    BuildFixture(collider);
+  if (collider._fixture && Differ(SolidShape(collider), collider._solid)) BuildFixture(collider);
 }
 
 // ---- queries
 
 void Physics::Search(const Shape& shape, LayerMask layers, std::vector<Collider*>& found) {
-  struct Callback {
-    const b2DynamicTree& tree;
-    const Shape& shape;
-    std::vector<Collider*>& found;
-    bool QueryCallback(int32 proxy) {
-      auto* collider = static_cast<Collider*>(tree.GetUserData(proxy));
-      if (collider->WorldShape().Touches(shape)) found.push_back(collider);
-      return true;
-    }
-  };
-  Bounds bounds = shape.GetBounds();
+  Bounds near = shape.GetBounds();
+  near = {near.min - Vec2{Margin, Margin}, near.max + Vec2{Margin, Margin}};
   for (uint64_t left = layers.Bits(); left; left &= left - 1) {
-    Tree& tree = _trees[std::countr_zero(left)];
-    Refresh(tree);
-    Callback callback{tree, shape, found};
-    tree.Query(&callback, {ToBox(bounds.min), ToBox(bounds.max)});
+    Layer& layer = _layers[size_t(std::countr_zero(left))];
+    Refresh(layer);
+    for (auto& [bounds, collider] : layer.entries)
+      if (bounds.Touches(near) && collider->WorldShape().Touches(shape)) found.push_back(collider);
   }
 }
 

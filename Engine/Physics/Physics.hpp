@@ -52,7 +52,16 @@ class Physics {
   friend class Collider;
   friend class SurfaceEffector;
   class Filter;
-  struct Tree;
+  // The colliders of one layer. They are some dozens, and all move in each step: to walk through their bounds
+  // costs less than to keep a search tree.
+  struct Layer {
+    struct Entry {
+      Bounds bounds;
+      Collider* collider;
+    };
+    std::vector<Entry> entries;
+    std::vector<Collider*> moved;  // since the last search here
+  };
   struct Touch {
     uint64_t key;  // the ages of both
     Ref<Collider> a, b;
@@ -63,8 +72,8 @@ class Physics {
   void Remove(Body& body);
   void Add(Collider& collider);
   void Remove(Collider& collider);
-  void AddToTree(Collider& collider);
-  void RemoveFromTree(Collider& collider);
+  void AddToLayer(Collider& collider);
+  void RemoveFromLayer(Collider& collider);
   void Attach(Collider& collider);
   void Detach(Collider& collider);
 
@@ -72,8 +81,9 @@ class Physics {
   void Refresh();
   void Refresh(Body& body);
   void RefreshFixture(Collider& collider);
-  void Refresh(Tree& tree);
+  void Refresh(Layer& layer);
   void DestroyFixture(Collider& collider);
+  static Shape SolidShape(const Collider& collider);
   void BuildFixture(Collider& collider);
   void SetMassOf(Body& body);
   void Show(Body& body, const Body::Pose& pose);
@@ -86,7 +96,7 @@ class Physics {
   std::unique_ptr<Filter> _filter;
   std::unique_ptr<b2World> _world;
   b2Body* _ground;  // carries the colliders without a body
-  std::unique_ptr<Tree[]> _trees;  // by layer
+  std::array<Layer, Layers::Most> _layers;
   LayerRules _rules;
   std::vector<Body*> _bodies;
   std::vector<Collider*> _movedColliders;  // since the last step
