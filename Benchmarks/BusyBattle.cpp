@@ -51,10 +51,10 @@ void BusyBattle::AddRaider(float x) {
 }
 
 void BusyBattle::Tick() {
-  _road.FightOneFrame();
   auto& raiders = _road.raiders;
+  if (int(raiders.size()) < _raiders) AddRaider(FirstPlace + float(_raiders) * Gap / 2);
+  _road.FightOneFrame();
   std::erase_if(raiders, [](const Ref<MovableEnemy>& raider) { return !raider || !raider->IsAlive(); });
-  while (int(raiders.size()) < _raiders) AddRaider(FirstPlace + float(_raiders) * Gap / 2);
   for (const Ref<MovableEnemy>& raider : raiders)
     _road.Get<EnemiesDamageNumbersService>().UpdateEffects(raider->DamageNumberEffect);
 }

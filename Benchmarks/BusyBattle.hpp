@@ -2,6 +2,7 @@
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 
 // A full train under attack by a crowd that never grows smaller: whoever falls leaves loot and is replaced.
+// The new ones come one after another, as in every wave of the game.
 class BusyBattle {
  public:
   explicit BusyBattle(int raiders);
