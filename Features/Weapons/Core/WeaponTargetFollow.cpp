@@ -18,6 +18,7 @@ void WeaponTargetFollow::FollowTarget(bool isAttacking, const AimAttackToken& ai
     _smoothRotation->ResetTarget();
     _target = nullptr;
   }
+  if (_smoothRotation->Target()) return;
   Healthable* candidate = GetRandomTarget();
   if (candidate && _smoothRotation->TrySetTarget(candidate)) _target = candidate;
 }
