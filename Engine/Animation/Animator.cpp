@@ -37,6 +37,8 @@ void Animator::Reset() {
 }
 
 void Animator::EveryFrame() {
+  __builtin_prefetch(_layers.data());
+  Parts().Prefetch();
   double seconds = FrameSeconds();
   for (Layer& layer : _layers) {
     Advance(layer, seconds);

@@ -84,7 +84,7 @@ class Animator final : public Animated {
   void Show();
 
   AnimationValues _values;
-  std::vector<Layer> _layers;
+  std::pmr::vector<Layer> _layers{Memory()};
   const AnimationSet* _clipsInstead = nullptr;
   bool _keepsState = false;
 };

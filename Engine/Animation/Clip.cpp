@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 #include "Engine/Data/JsonMath.hpp"
 #include "Engine/Graphics/Pictures.hpp"
@@ -44,7 +45,7 @@ class Reader {
     if (auto length = from.Find("length")) ReadData(*length, _clip.length);
     _clip.length = std::max(_clip.length, 0.01f);
     if (auto swap = from.Find("swap")) Swap(*swap);
-    for (Line& line : _lines) Finish(line);
+    MakeTracks();
     for (size_t i = 0; i < from.Count(); ++i)
       if (std::find(std::begin(Members), std::end(Members), from[i].Key()) == std::end(Members))
         from[i].ExpectedKey();
@@ -162,16 +163,28 @@ class Reader {
     }
   }
 
-  void Finish(Line& line) {
+  void MakeTracks() {
+    std::vector<Curve> curves;
+    std::set<float> times{0};
+    for (Line& line : _lines) {
+      bool upright = (line.channel == Channel::Turn || line.channel == Channel::MoveX) &&
+                     std::ranges::count(_rules.upright, line.part) > 0;
+      _clip.tracks.push_back({Number(line.part), line.channel, upright});
+      for (const Curve::Key& key : curves.emplace_back(MakeCurve(line)).Keys())
+        if (key.time > 0 && key.time <= _clip.length) times.insert(key.time);
+    }
+    _clip.times.assign(times.begin(), times.end());
+    for (float time : times)
+      for (const Curve& curve : curves) _clip.pieces.push_back(curve.PieceFrom(time));
+  }
+
+  Curve MakeCurve(Line& line) const {
     std::vector<Curve::Key>& keys = line.keys;
     std::sort(keys.begin(), keys.end(), [](auto& a, auto& b) { return a.time < b.time; });
     if (!_clip.loop && keys.front().time > 0)
       keys.insert(keys.begin(), {0, PartPose::Rest[size_t(line.channel)]});
     if (line.channel == Channel::Shown) keys = Stepped(keys, _clip.loop);
-    bool upright = (line.channel == Channel::Turn || line.channel == Channel::MoveX) &&
-                   std::find(_rules.upright.begin(), _rules.upright.end(), line.part) != _rules.upright.end();
-    _clip.tracks.push_back(
-        {Number(line.part), line.channel, upright, Curve(keys, _clip.loop ? _clip.length : 0)});
+    return Curve(keys, _clip.loop ? _clip.length : 0);
   }
 
   // Each value holds until the next key.
@@ -204,9 +217,12 @@ Clip ReadClip(const DataReader& from, std::string name, const ClipRules& rules,
 
 void BoundClip::Pose(float time, const PosedParts& parts, Engine::Pose& pose) const {
   auto indexOf = [this](int part) { return _indexes ? _indexes[part] : part; };
+  size_t row = 0;
+  while (row + 1 < _clip->times.size() && _clip->times[row + 1] <= time) ++row;
+  const Curve::Piece* piece = _clip->pieces.data() + row * _clip->tracks.size();
   for (const Clip::Track& track : _clip->tracks) {
     int part = indexOf(track.part);
-    float value = track.curve.At(time);
+    float value = piece++->At(time);
     pose[size_t(part)].Set(track.channel,
                            track.upright ? value - parts.FromUpright(part, track.channel) : value);
   }

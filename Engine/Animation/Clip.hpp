@@ -41,7 +41,6 @@ struct Clip {
     int part;  // among those of its set
     Channel channel;
     bool upright;  // counts from hanging straight down from the middle, not from how the part rests
-    Curve curve;
   };
   struct PictureKey {
     float at;
@@ -53,6 +52,10 @@ struct Clip {
   float length = 0;  // seconds
   bool loop = false;
   std::vector<Track> tracks;
+  // From each time at which any track has a key: a row with a piece for each track. One search finds them
+  // all.
+  std::vector<float> times;
+  std::vector<Curve::Piece> pieces;
   std::vector<PictureKey> pictures;  // by time, as the events
   std::vector<ClipEvent> events;
 };

@@ -85,7 +85,7 @@ void PartPose::Blend(const PartPose& other, float weight) {
 }
 
 PosedParts::PosedParts(SceneObject& root, const std::vector<std::string>& names)
-    : _root(root), _parts(names.size()), _details(names.size()) {
+    : _root(root), _parts(names.size(), Pooled::Memory()), _details(names.size()) {
   for (size_t i = 0; i < names.size(); ++i) _details[i].name = names[i];
 }
 
@@ -104,6 +104,11 @@ int PosedParts::Find(std::string_view name) {
                      .angle = object->LocalAngle(),
                      .active = object->IsActive()};
   return int(index);
+}
+
+void PosedParts::Prefetch() const {
+  for (const Part& part : _parts)
+    if (part.object) part.object->PrefetchPlace();
 }
 
 void PosedParts::Show(const Pose& pose) {

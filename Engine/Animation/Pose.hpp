@@ -54,6 +54,8 @@ class PosedParts {
     return channel == Channel::Turn ? part.angle : part.unit > 0 ? part.position.x / part.unit : 0;
   }
 
+  // Lets the processor fetch the parts' objects while their pose is still worked out.
+  void Prefetch() const;
   // Puts every part where the pose says, and back to rest what the last one touched and this one doesn't.
   void Show(const Pose& pose);
 
@@ -79,7 +81,7 @@ class PosedParts {
   static void ShowLooks(Part& part, Details& before, const PartPose& pose, uint16_t changed);
 
   SceneObject& _root;
-  std::vector<Part> _parts;
+  std::pmr::vector<Part> _parts;
   std::vector<Details> _details;
 };
 

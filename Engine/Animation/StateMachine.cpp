@@ -62,6 +62,7 @@ std::vector<ParameterStart> NumberParameters(std::vector<AnimationLayer>& layers
 }
 
 AnimationValues::AnimationValues(const std::vector<ParameterStart>& parameters) : _parameters(parameters) {
+  _values.reserve(parameters.size());
   for (const ParameterStart& parameter : parameters) _values.push_back({parameter.value});
 }
 

@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "Engine/Core/Pooled.hpp"
 #include "Engine/Data/Json.hpp"
 
 namespace Engine {
@@ -98,7 +99,7 @@ class AnimationValues {
   size_t Find(std::string_view name) const;  // beyond the end when it is missing
 
   const std::vector<ParameterStart>& _parameters;
-  std::vector<Value> _values;
+  std::pmr::vector<Value> _values{Pooled::Memory()};
 };
 
 }  // namespace Engine

@@ -3,13 +3,15 @@
 #include <type_traits>
 #include <utility>
 
+#include "Engine/Core/Pooled.hpp"
+
 namespace Engine {
 
 class TaskCore;
 class WaitCore;
 
 // Counts its owners itself, so that a plain pointer can become an owner again.
-class Counted {
+class Counted : public Pooled {
  public:
   void Hold() { ++_owners; }
   void Drop() {

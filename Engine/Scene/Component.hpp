@@ -14,7 +14,7 @@ enum class DrawRole : uint8_t { None, Drawable, Group };
 
 // A piece of behaviour on a scene object. The engine calls the hooks below; a class overrides those that it
 // needs and never calls the base's.
-class Component : public Living {
+class Component : public Living, public Pooled {
  public:
   ~Component() override;
 
@@ -38,14 +38,14 @@ class Component : public Living {
   explicit Component(DrawRole drawRole = DrawRole::None) : _drawRole(drawRole) {}
 
   // In this order. All but the first three come again and again.
-  virtual void Created() {}      // once, when the whole template stands, also on inactive objects
+  virtual void Created() {}  // once, when the whole template stands, also on inactive objects
   virtual void Enabled() {}
-  virtual void Started() {}      // once, when first active, before the first step or frame
-  virtual void PhysicsStep();    // before each step is simulated
+  virtual void Started() {}    // once, when first active, before the first step or frame
+  virtual void PhysicsStep();  // before each step is simulated
   virtual void EveryFrame();
-  virtual void LateFrame();      // everything else has moved by then
+  virtual void LateFrame();  // everything else has moved by then
   virtual void Disabled() {}
-  virtual void Destroyed() {}    // once, when the object or the component is destroyed
+  virtual void Destroyed() {}  // once, when the object or the component is destroyed
 
  private:
   friend class SceneObject;

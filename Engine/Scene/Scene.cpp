@@ -3,6 +3,17 @@
 #include "Engine/Core/Console.hpp"
 
 namespace Engine {
+namespace {
+
+constexpr size_t Ahead = 3;  // hooks that run while the processor fetches a component
+
+// Its first four lines of the cache, which is all of most.
+void Prefetch(const Component* component) {
+  for (uintptr_t line = 0; line < 4; ++line)
+    __builtin_prefetch(reinterpret_cast<void*>(reinterpret_cast<uintptr_t>(component) + 64 * line));
+}
+
+}  // namespace
 
 SceneObject& Scene::AddRoot(std::string name) {
   _roots.push_back(std::unique_ptr<SceneObject>(new SceneObject(*this, nullptr, std::move(name))));
@@ -70,6 +81,7 @@ void Scenes::RunHooks(Component::Hook hook, void (Component::*call)()) {
   std::vector<Component*>& list = _hooks[hook];
   // Who joins meanwhile begins with the next round, who leaves stands as a gap until the end of this one.
   for (size_t i = 0, count = list.size(); i < count; ++i) {
+    if (i + Ahead < count) Prefetch(list[i + Ahead]);
     Component* component = list[i];
     if (!component) continue;
     try {
@@ -82,11 +94,11 @@ void Scenes::RunHooks(Component::Hook hook, void (Component::*call)()) {
       list[i] = nullptr;
     }
   }
-  size_t kept = 0;
-  for (Component* component : list) {
-    if (!component) continue;
-    component->_place[hook] = int32_t(kept);
-    list[kept++] = component;
+  auto kept = size_t(std::ranges::find(list, nullptr) - list.begin());
+  for (size_t i = kept; i < list.size(); ++i) {
+    if (!list[i]) continue;
+    list[i]->_place[hook] = int32_t(kept);
+    list[kept++] = list[i];
   }
   list.resize(kept);
 }

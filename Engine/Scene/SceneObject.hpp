@@ -29,7 +29,7 @@ enum class Keep { WorldPlace, LocalPlace };
 enum class Search { ActiveOnly, WithInactive };
 
 // A named thing in a scene: a place, components that make it something, and children that move with it.
-class SceneObject final : public Living {
+class SceneObject final : public Living, public Pooled {
  public:
   ~SceneObject() override;
   SceneObject(const SceneObject&) = delete;
@@ -158,6 +158,8 @@ class SceneObject final : public Living {
   }
   Vec2 ToWorld(Vec2 local) const { return World().Point(local); }
   Vec2 ToLocal(Vec2 world) const { return World().Inverse().Point(world); }
+  // For loops over crowds: lets the processor fetch the place of an object that will move in a moment.
+  void PrefetchPlace() const { __builtin_prefetch(&_position, 1); }
   // Counts up whenever objects or components here or below come, go, change their order or become active.
   uint32_t TreeVersion() const { return _treeVersion; }
   // The same for all trees of all scenes.
@@ -232,7 +234,7 @@ class SceneObject final : public Living {
   uint32_t _activations = 0;
 
   mutable Affine _world;
-  std::vector<PlaceWatcher*> _placeWatchers;
+  std::pmr::vector<PlaceWatcher*> _placeWatchers{Memory()};
   std::vector<std::unique_ptr<SceneObject>> _children;
 };
 

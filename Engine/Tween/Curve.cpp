@@ -48,19 +48,22 @@ Curve::Curve(const std::vector<Key>& keys, float round) : _keys(WithNeighbours(k
     const Key &from = _keys[i - 1], &to = _keys[i];
     float length = to.time - from.time, rise = to.value - from.value;
     float first = length * slopeAt(i - 1), last = length * slopeAt(i);
-    _pieces.push_back({to.time, from.time, length > 0 ? 1 / length : 0, from.value, to.ease ? rise : first,
-                       3 * rise - 2 * first - last, first + last - 2 * rise, to.ease});
+    _pieces.push_back({from.value, to.ease ? rise : first, 3 * rise - 2 * first - last,
+                       first + last - 2 * rise, from.time, length > 0 ? 1 / length : 0, to.ease});
   }
 }
 
+Curve::Piece Curve::PieceFrom(float time) const {
+  if (_keys.empty()) return {};
+  if (time >= _keys.back().time) return {_keys.back().value};
+  if (!(time >= _keys.front().time)) return {_keys.front().value};
+  size_t i = 0;
+  while (time >= _keys[i + 1].time) ++i;
+  return _pieces[i];
+}
+
 float Curve::At(float time) const {
-  if (_pieces.empty() || !(time > _pieces.front().from)) return _keys.empty() ? 0 : _keys.front().value;
-  if (time >= _pieces.back().until) return _keys.back().value;
-  const Piece* piece = _pieces.data();
-  while (time >= piece->until) ++piece;
-  float t = (time - piece->from) * piece->perSecond;
-  if (piece->ease) return piece->value + piece->a * Eased(*piece->ease, t);
-  return piece->value + t * (piece->a + t * (piece->b + t * piece->c));
+  return !_keys.empty() && time <= _keys.front().time ? _keys.front().value : PieceFrom(time).At(time);
 }
 
 void ReadData(const DataReader& from, Curve& curve) {

@@ -24,6 +24,19 @@ class Curve {
     std::optional<Ease> ease = {};
   };
 
+  // The line between two keys, over the part t of their time: value + t (a + t (b + t c)), or value + a
+  // ease(t).
+  struct Piece {
+    float value = 0, a = 0, b = 0, c = 0;
+    float from = 0, perSecond = 0;
+    std::optional<Ease> ease = {};
+
+    float At(float time) const {
+      float t = (time - from) * perSecond;
+      return value + (ease ? a * Eased(*ease, t) : t * (a + t * (b + t * c)));
+    }
+  };
+
   Curve() = default;
   explicit Curve(float value) : Curve({Key{0, value}}) {}
   Curve(std::initializer_list<Key> keys) : Curve(std::vector<Key>(keys)) {}
@@ -31,15 +44,11 @@ class Curve {
   explicit Curve(const std::vector<Key>& keys, float round = 0);
 
   float At(float time) const;  // 0 for a curve without keys
+  // What holds from this time until the next key.
+  Piece PieceFrom(float time) const;
   const std::vector<Key>& Keys() const { return _keys; }
 
  private:
-  // The line up to a key, over the part t of its time: value + t (a + t (b + t c)), or value + a ease(t).
-  struct Piece {
-    float until, from, perSecond;
-    float value, a, b, c;
-    std::optional<Ease> ease;
-  };
   std::vector<Key> _keys;
   std::vector<Piece> _pieces;  // between the keys
 };

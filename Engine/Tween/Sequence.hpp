@@ -77,7 +77,7 @@ class SequenceCore final : public TweenCore {
   void Pass(Step& step);
   void Again(bool onwards);
 
-  std::pmr::vector<Step> _steps{TweenMemory::Resource()};  // by their start
+  std::pmr::vector<Step> _steps{Pooled::Memory()};  // by their start
   double _at = 0;
   bool _forwards = true;
 };

@@ -9,24 +9,6 @@ constexpr double Tolerance = 1e-6;  // seconds by which sums of frames may miss 
 
 }  // namespace
 
-// Enough for 500 tweens and 50 sequences with their callbacks before the system is asked for more.
-std::pmr::memory_resource* TweenMemory::Resource() {
-#if __has_feature(address_sanitizer)
-  return std::pmr::new_delete_resource();  // so that it sees each tween
-#endif
-  static auto* block = new std::pmr::monotonic_buffer_resource(512 * 1024);
-  static auto* pool = new std::pmr::unsynchronized_pool_resource({64, 1024}, block);
-  return pool;
-}
-
-// The pool aligns only blocks whose size is a multiple of the alignment.
-static size_t Rounded(size_t size) { return (size + alignof(max_align_t) - 1) & ~(alignof(max_align_t) - 1); }
-
-void* TweenMemory::operator new(size_t size) { return Resource()->allocate(Rounded(size)); }
-void TweenMemory::operator delete(void* memory, size_t size) {
-  Resource()->deallocate(memory, Rounded(size));
-}
-
 void TweenCore::Tie(TweenTie tie) {
   for (TweenTie& place : ties) {
     if (place.life && (place.life.Get() != tie.life.Get() || place.activation)) continue;

@@ -3,8 +3,8 @@
 #include <cstddef>
 #include <cstdint>
 #include <memory>
-#include <memory_resource>
 
+#include "Engine/Core/Pooled.hpp"
 #include "Engine/Core/Wait.hpp"
 #include "Engine/Scene/SceneObject.hpp"
 #include "Engine/Tween/Ease.hpp"
@@ -16,14 +16,7 @@ enum class TweenClock : uint8_t { Game, Unscaled, Steps };
 // Each round starts again from the first value, runs back, or goes onwards from the last value.
 enum class Loop : uint8_t { Restart, BackAndForth, Onwards };
 
-// Memory that tweens are made in and give back, so that a running game asks for none.
-struct TweenMemory {
-  static std::pmr::memory_resource* Resource();
-  static void* operator new(size_t size);
-  static void operator delete(void* memory, size_t size);
-};
-
-// A function of any kind, kept in that memory.
+// A function of any kind, kept in pooled memory.
 class TweenCall {
  public:
   template <class F>
@@ -41,7 +34,7 @@ class TweenCall {
   }
 
  private:
-  struct Base : TweenMemory {
+  struct Base : Pooled {
     virtual ~Base() = default;
     virtual void Call() = 0;
   };
@@ -75,9 +68,6 @@ struct TweenTie {
 // What a Tween handle stands for. Game code uses the handle; a new kind of tween derives from this class.
 class TweenCore : public WaitCore {
  public:
-  static void* operator new(size_t size) { return TweenMemory::operator new(size); }
-  static void operator delete(void* memory, size_t size) { TweenMemory::operator delete(memory, size); }
-
   // ---- set by the handle before it starts
   double length = 0;  // seconds of one round; with `bySpeed` units a second
   float delay = 0;
