@@ -4,8 +4,8 @@
 #include "Features/Aim/AimOnEnemy.hpp"
 #include "Features/Aim/NearestTarget.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/PlayerAttackInputArea.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 

@@ -4,12 +4,12 @@
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/StageWavesProgressUI.hpp"
 #include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Objects/BattleFlagView.hpp"
 #include "Features/Levels/Objects/LevelVariant.hpp"
 #include "Features/Levels/Templates/LevelTemplates.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 
 namespace Game::inline Battle {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "Engine/Tween/ValueTween.hpp"
 #include "Engine/World/Waits.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/LevelInfoBarView.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
 
 namespace Game::inline Experience {

@@ -8,7 +8,7 @@
 #include "Features/Passengers/PassengerType.hpp"
 #include "Features/PlayerTower/BlockData.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponType.hpp"
-#include "Features/Stops/StageType.hpp"
+#include "Features/Stops/Stage/StageType.hpp"
 #include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 

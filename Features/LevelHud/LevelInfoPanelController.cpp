@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/LevelInfoPanelView.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 
 #include "Features/LevelHud/TotalAttackPower.hpp"
 #include "Scripts/Extensions/NumbersConverter.hpp"

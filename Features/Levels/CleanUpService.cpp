@@ -1,7 +1,7 @@
 #include "Features/Levels/CleanUpService.hpp"
 
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/LevelData.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Infrastructure/Pools/ObjectPool.hpp"
 
 namespace Game::inline Levels {

@@ -12,7 +12,7 @@
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/Effects/IPassengerResolver.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
-#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Weapons/Bullets/IBulletsService.hpp"
 #include "Scripts/Game.hpp"
 #include "Scripts/Modules/ViewSystem/IViewTemplatesPool.hpp"

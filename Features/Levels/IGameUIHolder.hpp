@@ -2,7 +2,7 @@
 #include "Scripts/Game.hpp"
 
 namespace Game {
-inline namespace PlayerTower {
+inline namespace LevelHud {
 class KestrowGamePanel;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "Features/Passengers/Abilities/IPassengersAbilityInfoService.hpp"
-#include "Features/Stops/StageCompletedFlow.hpp"
-#include "Features/Stops/StageController.hpp"
+#include "Features/Stops/Stage/StageCompletedFlow.hpp"
+#include "Features/Stops/Stage/StageController.hpp"
 
 namespace Game::inline Stops {
 

@@ -2,7 +2,7 @@
 #include <memory>
 
 #include "Features/Passengers/PassengerType.hpp"
-#include "Features/Stops/IStageConfig.hpp"
+#include "Features/Stops/Stage/IStageConfig.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 
 namespace Game::inline Stops {

@@ -3,7 +3,7 @@
 
 #include "Engine/Scene/Template.hpp"
 #include "Features/Passengers/PassengerType.hpp"
-#include "Features/Stops/StageType.hpp"
+#include "Features/Stops/Stage/StageType.hpp"
 
 namespace Game::inline Stops {
 

@@ -3,7 +3,7 @@
 #include "Features/Battle/EnemyStageController.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Sequence/EnemyStageData.hpp"
-#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {

@@ -4,7 +4,7 @@
 #include "Features/Levels/ILevelFactory.hpp"
 #include "Features/Levels/Loading/ILevelLoadingService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
-#include "Features/Stops/StageData.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {

@@ -12,7 +12,7 @@
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
-#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"

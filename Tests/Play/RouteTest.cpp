@@ -2,7 +2,7 @@
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
-#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Steps.hpp"
 

@@ -4,7 +4,7 @@
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/Sequence/EnemyStageData.hpp"
 #include "Features/Stops/BaseStopController.hpp"
-#include "Features/Stops/ILevelStagesController.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Tests/Play/Steps.hpp"

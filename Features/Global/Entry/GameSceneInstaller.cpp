@@ -15,7 +15,7 @@
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
 #include "Features/Stops/Revive/ReviveInstaller.hpp"
-#include "Features/Stops/StagesInstaller.hpp"
+#include "Features/Stops/Stage/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Features/Panels/PanelsInstaller.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"

@@ -13,7 +13,7 @@
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
 #include "Features/Stops/Revive/ReviveInstaller.hpp"
-#include "Features/Stops/StagesInstaller.hpp"
+#include "Features/Stops/Stage/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Features/Panels/PanelsInstaller.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"

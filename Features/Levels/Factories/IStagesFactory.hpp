@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "Features/Stops/StageData.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Levels {

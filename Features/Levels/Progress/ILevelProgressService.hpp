@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Stops/StageData.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
 
 namespace Game::inline Levels {
 

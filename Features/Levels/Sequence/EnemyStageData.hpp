@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Stops/IStageConfig.hpp"
+#include "Features/Stops/Stage/IStageConfig.hpp"
 
 namespace Game::inline Levels {
 

@@ -2,7 +2,7 @@
 #include <map>
 #include <memory>
 
-#include "Features/Stops/IStageConfig.hpp"
+#include "Features/Stops/Stage/IStageConfig.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Levels {

@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Enemies/EnemySpawnConfig.hpp"
-#include "Features/Stops/StageType.hpp"
+#include "Features/Stops/Stage/StageType.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Levels {

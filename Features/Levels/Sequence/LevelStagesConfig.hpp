@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Stops/StageType.hpp"
+#include "Features/Stops/Stage/StageType.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Levels {

@@ -1,10 +1,10 @@
 #include "Features/Passengers/Abilities/PassengersAbilityInfoService.hpp"
 
 #include "Engine/World/World.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/PassengersAbilityPanel.hpp"
 #include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/Passengers/Views/PassengerViewConfig.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
 
 namespace Game::inline Passengers {

@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/HeroSkins/HeroLookImageView.hpp"
-#include "Features/LevelHud/LevelProgressBaseUI.hpp"
+#include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"

@@ -1,9 +1,9 @@
 #pragma once
 #include "Features/Levels/ITowerHolder.hpp"
-#include "Features/Stops/ILevelStagesController.hpp"
 #include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Stops/Revive/IReviveShieldService.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 
 namespace Game::inline Stops {

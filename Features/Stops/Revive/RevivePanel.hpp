@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/LevelHud/LevelProgressBaseUI.hpp"
+#include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 

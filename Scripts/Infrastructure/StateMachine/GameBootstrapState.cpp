@@ -1,8 +1,8 @@
 #include "Scripts/Infrastructure/StateMachine/GameBootstrapState.hpp"
 
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameChooseGameModeState.hpp"
 
 namespace Game {

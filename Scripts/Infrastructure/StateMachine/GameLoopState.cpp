@@ -1,7 +1,7 @@
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"

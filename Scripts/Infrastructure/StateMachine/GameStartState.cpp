@@ -1,11 +1,11 @@
 #include "Scripts/Infrastructure/StateMachine/GameStartState.hpp"
 
 #include "Features/LevelCamera/ParallaxController.hpp"
-#include "Features/LevelHud/LevelProgressBaseUI.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
+#include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 
 namespace Game {

@@ -1,8 +1,8 @@
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
 
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameCleanupAndReloadState.hpp"
 
 namespace Game {

@@ -1,8 +1,8 @@
 #include "Engine/Scene/Template.hpp"
 #include "Features/Infrastructure/IconService.hpp"
-#include "Features/LevelHud/LevelProgressBaseUI.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/Progress/LevelProgressService.hpp"
+#include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 

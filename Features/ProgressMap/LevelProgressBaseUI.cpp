@@ -1,10 +1,10 @@
-#include "Features/LevelHud/LevelProgressBaseUI.hpp"
+#include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
-#include "Features/Stops/StageData.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
-namespace Game::inline LevelHud {
+namespace Game::inline ProgressMap {
 namespace {
 
 constexpr float Step = 156.5f;  // from stage to stage
@@ -105,4 +105,4 @@ void LevelProgressBaseUI::UpdateViews(int newStage) {
   if (_lastItem) _lastItem->SetState(PlayableCount() < newStage, PlayableCount() == newStage);
 }
 
-}  // namespace Game::inline LevelHud
+}  // namespace Game::inline ProgressMap

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "Features/Stops/IStageConfig.hpp"
+#include "Features/Stops/Stage/IStageConfig.hpp"
 #include "Features/Stops/StopComponent.hpp"
 
 namespace Game::inline Stops {

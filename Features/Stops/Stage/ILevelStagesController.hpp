@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Stops/StageController.hpp"
+#include "Features/Stops/Stage/StageController.hpp"
 
 namespace Game::inline Stops {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "Features/Infrastructure/IIconService.hpp"
-#include "Features/LevelHud/LevelProgressItem.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/ProgressMap/LevelProgressItem.hpp"
 
-namespace Game::inline LevelHud {
+namespace Game::inline ProgressMap {
 
 // The map of the level: a strip of its stages without the final stop. Three of them are seen, and it slides
 // on as the train advances; the last stage, or the next boss, stands at its end. Stages count from 0.
@@ -42,4 +42,4 @@ class LevelProgressBaseUI final : public Component {
   Item _lastItem;  // none on a level without stages
 };
 
-}  // namespace Game::inline LevelHud
+}  // namespace Game::inline ProgressMap

@@ -1,4 +1,4 @@
-#include "Features/Stops/StageControllersMap.hpp"
+#include "Features/Stops/Stage/StageControllersMap.hpp"
 
 #include "Engine/Data/Enum.hpp"
 #include "Features/Battle/EnemyStageController.hpp"

@@ -1,10 +1,10 @@
-#include "Features/Stops/StageController.hpp"
+#include "Features/Stops/Stage/StageController.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/LevelInfoPanelView.hpp"
 #include "Features/LevelHud/PassengersAbilityPanel.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 

@@ -1,10 +1,10 @@
-#include "Features/LevelHud/LevelProgressItem.hpp"
+#include "Features/ProgressMap/LevelProgressItem.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
-namespace Game::inline LevelHud {
+namespace Game::inline ProgressMap {
 namespace {
 
 constexpr float Size = 86, SelectedSize = 100, SelectedHeight = 8;
@@ -72,4 +72,4 @@ void LevelProgressItem::SetAlpha(float alpha, bool smooth) {
     group.Alpha = alpha;
 }
 
-}  // namespace Game::inline LevelHud
+}  // namespace Game::inline ProgressMap

@@ -1,21 +1,21 @@
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 
 #include "Features/LevelHud/BossHealthUI.hpp"
 #include "Features/LevelHud/HudLayout.hpp"
 #include "Features/LevelHud/LevelInfoPanelView.hpp"
-#include "Features/LevelHud/LevelProgressBaseUI.hpp"
 #include "Features/LevelHud/NewStageUI.hpp"
 #include "Features/LevelHud/NextStageButton.hpp"
 #include "Features/LevelHud/PassengersAbilityPanel.hpp"
 #include "Features/LevelHud/PlayerAttackInputArea.hpp"
 #include "Features/LevelHud/StageWavesProgressUI.hpp"
+#include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/Features/Panels/PausePanel/PauseButtonManager.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Veil.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
-namespace Game::inline PlayerTower {
+namespace Game::inline LevelHud {
 namespace {
 
 constexpr float FadeSeconds = 0.25f;
@@ -99,4 +99,4 @@ Wait KestrowGamePanel::ShowAsync() {
   return shown;
 }
 
-}  // namespace Game::inline PlayerTower
+}  // namespace Game::inline LevelHud

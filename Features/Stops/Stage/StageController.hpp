@@ -4,7 +4,7 @@
 #include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Passengers/Views/IPassengerEmotionService.hpp"
 #include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
-#include "Features/Stops/StageData.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 
 namespace Game::inline Stops {

@@ -2,8 +2,8 @@
 #include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
-#include "Features/Stops/ILevelStagesController.hpp"
-#include "Features/Stops/StageControllersMap.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Features/Stops/Stage/StageControllersMap.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 

@@ -1,7 +1,7 @@
-#include "Features/Stops/StagesInstaller.hpp"
+#include "Features/Stops/Stage/StagesInstaller.hpp"
 
-#include "Features/Stops/LevelStagesController.hpp"
-#include "Features/Stops/StageCompletedFlow.hpp"
+#include "Features/Stops/Stage/LevelStagesController.hpp"
+#include "Features/Stops/Stage/StageCompletedFlow.hpp"
 
 namespace Game::inline Stops {
 

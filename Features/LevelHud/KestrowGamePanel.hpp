@@ -2,19 +2,19 @@
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game {
+inline namespace ProgressMap {
+class LevelProgressBaseUI;
+}
+
 inline namespace LevelHud {
 class BossHealthUI;
 class ExpBarView;
 class LevelInfoPanelView;
-class LevelProgressBaseUI;
 class NewStageUI;
 class NextStageButton;
 class PassengersAbilityPanel;
 class PlayerAttackInputArea;
 class StageWavesProgressUI;
-}  // namespace LevelHud
-
-inline namespace PlayerTower {
 
 // What lies over the road during a run. Whoever runs a widget reaches it here.
 class KestrowGamePanel final : public BaseWindow {
@@ -43,5 +43,5 @@ class KestrowGamePanel final : public BaseWindow {
   Ref<BaseUIItem> _topGroup;
 };
 
-}  // namespace PlayerTower
+}  // namespace LevelHud
 }  // namespace Game

@@ -1,9 +1,9 @@
-#include "Features/Stops/LevelStagesController.hpp"
+#include "Features/Stops/Stage/LevelStagesController.hpp"
 
 #include "Engine/World/Waits.hpp"
-#include "Features/LevelHud/LevelProgressBaseUI.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
-#include "Features/PlayerTower/KestrowGamePanel.hpp"
+#include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 
 namespace Game::inline Stops {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "Features/Stops/StageController.hpp"
+#include "Features/Stops/Stage/StageController.hpp"
 
 namespace Game::inline Stops {
 

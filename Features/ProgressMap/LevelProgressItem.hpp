@@ -1,9 +1,9 @@
 #pragma once
 #include "Engine/UI/Build.hpp"
-#include "Features/Stops/StageType.hpp"
+#include "Features/Stops/Stage/StageType.hpp"
 #include "Scripts/Game.hpp"
 
-namespace Game::inline LevelHud {
+namespace Game::inline ProgressMap {
 
 // One stage on the map at the top of the road.
 class LevelProgressItem final : public Component {
@@ -30,4 +30,4 @@ class LevelProgressItem final : public Component {
   Ref<UIText> _levelText;
 };
 
-}  // namespace Game::inline LevelHud
+}  // namespace Game::inline ProgressMap

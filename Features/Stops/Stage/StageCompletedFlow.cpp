@@ -1,4 +1,4 @@
-#include "Features/Stops/StageCompletedFlow.hpp"
+#include "Features/Stops/Stage/StageCompletedFlow.hpp"
 
 #include "Engine/World/Waits.hpp"
 
