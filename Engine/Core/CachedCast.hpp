@@ -21,7 +21,7 @@ To* CachedCast(From& from) {
     return dynamic_cast<To*>(&from);  // costs next to nothing
   } else {
     auto* bytes = reinterpret_cast<char*>(&from);
-    CastAnswer& answer = CastAnswer::For(typeid(from), typeid(To* (*)(From*)));
+    CastAnswer& answer = CastAnswer::For(typeid(from), typeid(To * (*)(From*)));
     if (!answer.isKnown) {
       To* to = dynamic_cast<To*>(&from);
       answer = {true, to != nullptr, to ? reinterpret_cast<const char*>(to) - bytes : 0};

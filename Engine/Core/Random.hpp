@@ -18,8 +18,8 @@ class Random {
 
   float Number(float from, float to);  // both ends included
   float Fraction() { return Number(0, 1); }
-  int Whole(int from, int to);         // both ends included
-  int WholeBelow(int from, int end);   // `end` excluded; `from` when the range is empty
+  int Whole(int from, int to);        // both ends included
+  int WholeBelow(int from, int end);  // `end` excluded; `from` when the range is empty
   int Index(size_t count) { return WholeBelow(0, int(count)); }
   bool Coin() { return Bits() & 0x8000; }
   Vec2 InUnitCircle();  // even over the area

@@ -110,7 +110,9 @@ class [[nodiscard]] Task {
     Task get_return_object() { return Task(this->core); }
 
    private:
-    void Begin(Life* life) { this->core->Begin(std::coroutine_handle<promise_type>::from_promise(*this), life); }
+    void Begin(Life* life) {
+      this->core->Begin(std::coroutine_handle<promise_type>::from_promise(*this), life);
+    }
   };
 
   Task() = default;

@@ -23,8 +23,10 @@ void Component::Remove() {
 void Component::StartRoutine(Task<> routine, std::string_view what) {
   Run(routine, what);
   std::erase_if(_routines, [](const Task<>& task) { return task.IsOver(); });
-  if (!_object->IsActiveInScene()) routine.End();
-  else if (!routine.IsOver()) _routines.push_back(std::move(routine));
+  if (!_object->IsActiveInScene())
+    routine.End();
+  else if (!routine.IsOver())
+    _routines.push_back(std::move(routine));
 }
 
 void Component::StopRoutines() {

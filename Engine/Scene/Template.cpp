@@ -11,8 +11,10 @@ SceneObject& Instantiate(const Template& made, const Placing& placing) {
   root._building = true;
   root._active = placing.Active;
   root.RefreshActive();
-  if (placing.Services) root.SetServices(placing.Services);
-  else if (!root.Services()) root.SetServices(Container::Current());
+  if (placing.Services)
+    root.SetServices(placing.Services);
+  else if (!root.Services())
+    root.SetServices(Container::Current());
   root.SetLocalPosition(placing.Position);
   {
     Container::Scope scope(root.Services());

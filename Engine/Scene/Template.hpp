@@ -17,9 +17,9 @@ struct Template {
 // Where a thing made from a template goes. Without a parent it becomes a root of the permanent scene.
 struct Placing {
   SceneObject* Parent = nullptr;
-  Scene* InScene = nullptr;         // for a root
-  Container* Services = nullptr;    // otherwise the parent's, the scene's, or those of who calls
-  Vec3 Position;                    // in the parent's space
+  Scene* InScene = nullptr;       // for a root
+  Container* Services = nullptr;  // otherwise the parent's, the scene's, or those of who calls
+  Vec3 Position;                  // in the parent's space
   bool Active = true;
 };
 

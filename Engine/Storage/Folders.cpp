@@ -14,11 +14,13 @@ fs::path FindShipped(const char* name) {
   fs::path start = fs::read_symlink("/proc/self/exe").parent_path();
   for (fs::path folder = start; folder != folder.root_path(); folder = folder.parent_path())
     if (fs::is_directory(folder / name)) return folder / name;
-  throw std::runtime_error("The game's folder '" + std::string(name) + "' is missing beside " + start.string());
+  throw std::runtime_error("The game's folder '" + std::string(name) + "' is missing beside " +
+                           start.string());
 }
 
 fs::path FromEnvironment(const char* variable, const char* belowHome) {
-  if (const char* value = std::getenv(variable); value && *value == '/') return fs::path(value) / "armoured-train";
+  if (const char* value = std::getenv(variable); value && *value == '/')
+    return fs::path(value) / "armoured-train";
   const char* home = std::getenv("HOME");
   return fs::path(home ? home : ".") / belowHome / "armoured-train";
 }

@@ -23,7 +23,8 @@ class Preferences {
   enum class Trouble { None, OlderTaken, AllUnreadable, InUseElsewhere };
 
   // Reads the file, or begins empty. There is one at a time for a folder.
-  explicit Preferences(std::filesystem::path folder = Folders::Data(), FileSteps& steps = FileSteps::Current(),
+  explicit Preferences(std::filesystem::path folder = Folders::Data(),
+                       FileSteps& steps = FileSteps::Current(),
                        std::chrono::milliseconds retryAfter = std::chrono::seconds(5));
   // Never reads or writes a file. For tests.
   enum Place { InMemory };

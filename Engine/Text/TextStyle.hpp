@@ -22,7 +22,7 @@ struct TextStyle {
   TextAlign align = TextAlign::Center;
   TextPlace place = TextPlace::Middle;
   bool wrap = false;         // into as many lines as it takes; otherwise only where the text says so
-  bool capitals = false;       // where the language has them
+  bool capitals = false;     // where the language has them
   float lineHeight = 1.24f;  // from line to line, in sizes of the letters
   bool fit = true;           // letters get narrower, then smaller, when the box is too small for them
 

@@ -1,7 +1,7 @@
 #pragma once
+#include "Scripts/Game.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 #include "Scripts/Modules/ViewSystem/ViewName.hpp"
-#include "Scripts/Game.hpp"
 
 namespace Game::inline Counters {
 

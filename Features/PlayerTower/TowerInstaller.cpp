@@ -7,8 +7,8 @@
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/PlayerOnTowerService.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
-#include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingService.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
 #include "Features/PlayerTower/TowerPersistentDataService.hpp"
 #include "Features/PlayerTower/TowerViewService.hpp"
 

@@ -18,7 +18,6 @@ using namespace Engine;
 
 namespace {
 
-
 // A row of cells with a line on which the feet stand.
 class Strip {
  public:

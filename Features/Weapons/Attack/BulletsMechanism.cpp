@@ -22,8 +22,8 @@ void BulletsMechanism::Init(Setup setup) {
 float BulletsMechanism::GetShootCooldown(const class Weapon* weapon) {
   if (!weapon) return DefaultShootCooldown;
   if (float rate = weapon->Stats.AttacksPerSecond.Value(); rate > 0) return 1 / rate;
-  Console::Error("Attacks_per_sec is not set for {}, fallback to {}s cooldown", EnumName(weapon->AttackType()),
-                 DefaultShootCooldown);
+  Console::Error("Attacks_per_sec is not set for {}, fallback to {}s cooldown",
+                 EnumName(weapon->AttackType()), DefaultShootCooldown);
   return DefaultShootCooldown;
 }
 

@@ -4,15 +4,15 @@
 
 namespace Game::inline Weapons {
 
-// Decides when bullets leave a gun, and how many side by side. It is moved on by each physics step in which the gun
-// attacks.
+// Decides when bullets leave a gun, and how many side by side. It is moved on by each physics step in which
+// the gun attacks.
 class BulletsMechanism final : public Component {
  public:
   struct Setup {
-    Ref<class Weapon> Weapon;              // none for foes' guns
-    Ref<SceneObject> BulletPoint;          // the muzzle
+    Ref<class Weapon> Weapon;               // none for foes' guns
+    Ref<SceneObject> BulletPoint;           // the muzzle
     std::function<DamagePtr()> DamageData;  // a fresh hit for each bullet
-    std::function<void()> OnBulletFired;   // once a volley
+    std::function<void()> OnBulletFired;    // once a volley
   };
   void Init(Setup setup);
 

@@ -14,7 +14,8 @@ struct WeaponUpgradeAttackConfig {
   float AttacksPerSecond = 0;
 };
 BOOST_DESCRIBE_STRUCT(WeaponUpgradeAttackConfig, (),
-                      (StartAttackPower, CritChance, CritDamageScale, AttackTime, ReloadTime, Radius, AttacksPerSecond))
+                      (StartAttackPower, CritChance, CritDamageScale, AttackTime, ReloadTime, Radius,
+                       AttacksPerSecond))
 
 struct WeaponData {
   int Number = 0;

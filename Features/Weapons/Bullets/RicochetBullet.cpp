@@ -53,7 +53,8 @@ void RicochetBullet::Hit(Healthable& enemy, Vec2 position) {
 }
 
 Collider* RicochetBullet::FindNearestTarget() {
-  World::Current().Physics().Overlap(Shape::Circle(Position(), SearchRadius), Filter().Layers, _searchResults);
+  World::Current().Physics().Overlap(Shape::Circle(Position(), SearchRadius), Filter().Layers,
+                                     _searchResults);
   Collider* nearest = nullptr;
   float least = 1e30f;
   for (Collider* collider : _searchResults) {

@@ -8,7 +8,7 @@
 namespace Game::inline Weapons {
 namespace {
 
-constexpr float TimeToChangeTarget = 100;                         // seconds
+constexpr float TimeToChangeTarget = 100;                // seconds
 constexpr float SlowestReturn = 55, FastestReturn = 70;  // degrees a second
 
 }  // namespace
@@ -42,13 +42,18 @@ void SmoothRotation::ResetTarget() {
 void SmoothRotation::DisposeAndReset() {
   ResetTarget();
   Object().SetTurned(false);
-  TweenTurn(Object(), 0, GetRandom(SlowestReturn, FastestReturn)).BySpeed().Ease(Ease::InOutSine).Target(*this);
+  TweenTurn(Object(), 0, GetRandom(SlowestReturn, FastestReturn))
+      .BySpeed()
+      .Ease(Ease::InOutSine)
+      .Target(*this);
 }
 
 void SmoothRotation::EveryFrame() {
-  if (_target && (_lockedFor += World::Current().Clock().FrameSeconds()) >= TimeToChangeTarget) _target = nullptr;
+  if (_target && (_lockedFor += World::Current().Clock().FrameSeconds()) >= TimeToChangeTarget)
+    _target = nullptr;
   if (!_followed) return;
-  Vec2 way = _followed->DamageColliderComponent().DamageableTransform().Position().XY() - Object().Position().XY();
+  Vec2 way =
+      _followed->DamageColliderComponent().DamageableTransform().Position().XY() - Object().Position().XY();
   float wanted = std::atan2(way.y, way.x) * RadiansToDegrees;
   if (!_fast) {
     float rest = DeltaAngle(Object().Angle(), wanted);
@@ -59,7 +64,8 @@ void SmoothRotation::EveryFrame() {
   bool backwards = std::abs(wanted) > 90;
   if (backwards != Object().IsTurned()) Object().SetTurned(backwards);
   float local = backwards ? 180 - wanted : wanted;
-  Object().SetLocalAngle(Object().LocalAngle() + DeltaAngle(Object().LocalAngle(), local) * (_speed > 0 ? _speed : 1));
+  Object().SetLocalAngle(Object().LocalAngle() +
+                         DeltaAngle(Object().LocalAngle(), local) * (_speed > 0 ? _speed : 1));
 }
 
 }  // namespace Game::inline Weapons

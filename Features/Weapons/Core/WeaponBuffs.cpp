@@ -9,7 +9,8 @@ void WeaponBuffs::Install(std::unique_ptr<BuffComponent> buff, const std::shared
   added.Initialize(data, _weapon);
   _buffComponents.push_back(std::move(buff));
   if (auto* once = dynamic_cast<DefaultBuffComponent*>(&added)) once->ApplyBuff();
-  if (auto* onHit = dynamic_cast<WeaponToEnemyBuff*>(&added); onHit && onHit->VisualType() != WeaponBuffVisualType::None)
+  if (auto* onHit = dynamic_cast<WeaponToEnemyBuff*>(&added);
+      onHit && onHit->VisualType() != WeaponBuffVisualType::None)
     WeaponBuffVisualTypes.insert(onHit->VisualType());
 }
 

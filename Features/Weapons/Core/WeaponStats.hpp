@@ -5,17 +5,17 @@
 namespace Game::inline Weapons {
 
 struct WeaponStats {
-  Stat AttackPower;           // of one hit, before critical hits and bonuses
-  Stat CritChance;            // percent
+  Stat AttackPower;  // of one hit, before critical hits and bonuses
+  Stat CritChance;   // percent
   Stat CritDamageScale{1};
-  Stat ReloadTime;            // seconds of pause
-  Stat AttackTime;            // seconds of firing between two pauses
+  Stat ReloadTime;  // seconds of pause
+  Stat AttackTime;  // seconds of firing between two pauses
   Stat Radius;
-  Stat AttacksPerSecond;      // while firing
+  Stat AttacksPerSecond;  // while firing
   Stat FireCounts{1};
-  bool IsEnemy = false;       // it fights against the train
+  bool IsEnemy = false;  // it fights against the train
   int GuaranteedCritEveryN = 0;
-  int ShotCount = 0;          // for the rule above
+  int ShotCount = 0;  // for the rule above
 };
 
 // What the player's tap tells a weapon.

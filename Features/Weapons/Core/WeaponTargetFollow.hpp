@@ -6,7 +6,8 @@ namespace Game::inline Weapons {
 
 using Targets = std::vector<Ref<Healthable>>;
 inline bool Contains(const Targets& targets, const Healthable& one) {
-  return std::any_of(targets.begin(), targets.end(), [&](const Ref<Healthable>& other) { return other == &one; });
+  return std::any_of(targets.begin(), targets.end(),
+                     [&](const Ref<Healthable>& other) { return other == &one; });
 }
 
 // Which enemy a weapon shoots at: the one that the player tapped, else any of the nearer half, until it dies.

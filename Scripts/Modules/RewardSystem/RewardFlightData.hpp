@@ -7,10 +7,10 @@
 namespace Game::inline RewardSystem {
 
 enum class RewardFlightType {
-  None = -1,         // counters show the gain at once
-  DefaultFly = 0,    // it flies there from near the train
+  None = -1,       // counters show the gain at once
+  DefaultFly = 0,  // it flies there from near the train
   FromEnemyDrop = 1,
-  DeferredFly = 2,   // counters hide it until the caller's own flight reveals it
+  DeferredFly = 2,  // counters hide it until the caller's own flight reveals it
 };
 
 // How a gain is shown. It belongs to the player at once in any case.
