@@ -1,6 +1,7 @@
 #include "Engine/Animation/Animator.hpp"
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Core/Prefetch.hpp"
 
 namespace Engine {
 namespace {
@@ -37,8 +38,8 @@ void Animator::Reset() {
 }
 
 void Animator::EveryFrame() {
-  __builtin_prefetch(_layers.data());
-  Parts().Prefetch();
+  Prefetch(_layers.data(), _layers.size() * sizeof(Layer));
+  Parts().PrefetchParts();
   double seconds = FrameSeconds();
   for (Layer& layer : _layers) {
     Advance(layer, seconds);
@@ -194,6 +195,7 @@ void Animator::PoseLayer(const Layer& layer, Pose& pose) {
 }
 
 void Animator::Show() {
+  Parts().PrefetchObjects();
   // Shared by all animators: those of a crowd would fill the processor's cache.
   static Pose spare, ofLayer;
   Pose all = std::exchange(spare, {});

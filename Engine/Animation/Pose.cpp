@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <bit>
 
+#include "Engine/Core/Prefetch.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Scene/SceneObject.hpp"
@@ -106,7 +107,9 @@ int PosedParts::Find(std::string_view name) {
   return int(index);
 }
 
-void PosedParts::Prefetch() const {
+void PosedParts::PrefetchParts() const { Prefetch(_parts.data(), _parts.size() * sizeof(Part)); }
+
+void PosedParts::PrefetchObjects() const {
   for (const Part& part : _parts)
     if (part.object) part.object->PrefetchPlace();
 }

@@ -54,8 +54,9 @@ class PosedParts {
     return channel == Channel::Turn ? part.angle : part.unit > 0 ? part.position.x / part.unit : 0;
   }
 
-  // Lets the processor fetch the parts' objects while their pose is still worked out.
-  void Prefetch() const;
+  // Before Show, in this order and with some work after each: a crowd would wait for memory otherwise.
+  void PrefetchParts() const;
+  void PrefetchObjects() const;
   // Puts every part where the pose says, and back to rest what the last one touched and this one doesn't.
   void Show(const Pose& pose);
 

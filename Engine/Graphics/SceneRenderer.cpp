@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Core/Prefetch.hpp"
 #include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Drawable.hpp"
@@ -10,6 +11,12 @@
 #include "Engine/World/World.hpp"
 
 namespace Engine {
+namespace {
+
+constexpr size_t Ahead = 6;            // so many are drawn while something is fetched
+constexpr size_t UsualDrawable = 192;  // bytes
+
+}  // namespace
 
 void SceneRenderer::Draw(DrawList& list) {
   const Camera* camera = Camera::Main();
@@ -18,7 +25,10 @@ void SceneRenderer::Draw(DrawList& list) {
   Bounds seen = camera->Picture();
   list.SetView(camera->ToScreen());
   list.PushClip(seen);
-  for (Drawable* drawable : _inOrder) {
+  for (size_t i = 0; i < _inOrder.size(); ++i) {
+    if (i + 2 * Ahead < _inOrder.size()) Prefetch(_inOrder[i + 2 * Ahead], UsualDrawable);
+    if (i + Ahead < _inOrder.size()) Prefetch(&_inOrder[i + Ahead]->Object(), sizeof(SceneObject));
+    Drawable* drawable = _inOrder[i];
     if (!drawable->IsActive() || !drawable->WorldBounds().Touches(seen)) continue;
     try {
       drawable->Draw(list);

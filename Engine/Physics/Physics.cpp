@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <bit>
 
+#include "Engine/Core/Prefetch.hpp"
 #include "Engine/Physics/SurfaceEffector.hpp"
 #include "Engine/World/World.hpp"
 
@@ -13,6 +14,7 @@ namespace {
 
 constexpr float Gravity = 9.81f;
 constexpr float Margin = 1e-3f;  // around bounds, so that the outlines decide what only just touches
+constexpr size_t Ahead = 3;      // bodies that are moved while another is fetched
 constexpr int VelocityRounds = 8, PositionRounds = 3;
 
 b2Vec2 ToBox(Vec2 v) { return {v.x, v.y}; }
@@ -381,8 +383,16 @@ void Physics::BlendBodies(float fraction) {
 
 void Physics::UnblendBodies() {
   _showing = true;
-  for (Body* body : _bodies)
-    if (!body->_moved) Show(*body, body->_now);
+  for (size_t i = 0; i < _bodies.size(); ++i) {
+    if (i + 2 * Ahead < _bodies.size()) Prefetch(_bodies[i + 2 * Ahead], sizeof(Body));
+    if (i + Ahead < _bodies.size()) {
+      Body& next = *_bodies[i + Ahead];
+      Prefetch(&next.Object(), sizeof(SceneObject));
+      Prefetch(next._body, sizeof(b2Body));
+      for (Collider* collider : next._colliders) Prefetch(collider, sizeof(Collider));
+    }
+    if (Body& body = *_bodies[i]; !body._moved) Show(body, body._now);
+  }
   _showing = false;
 }
 
@@ -390,6 +400,7 @@ void Physics::UnblendBodies() {
 
 void Physics::ApplyEffectors() {
   for (b2Contact* contact = _world->GetContactList(); contact; contact = contact->GetNext()) {
+    Prefetch(contact->GetNext(), sizeof(b2Contact));
     if (!contact->IsTouching()) continue;
     Collider &a = ColliderOf(contact->GetFixtureA()), &b = ColliderOf(contact->GetFixtureB());
     bool aDrags = a._effector && a._effector->Drags(b), bDrags = b._effector && b._effector->Drags(a);

@@ -1,17 +1,13 @@
 #include "Engine/Scene/Scene.hpp"
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Core/Prefetch.hpp"
 
 namespace Engine {
 namespace {
 
-constexpr size_t Ahead = 3;  // hooks that run while the processor fetches a component
-
-// Its first four lines of the cache, which is all of most.
-void Prefetch(const Component* component) {
-  for (uintptr_t line = 0; line < 4; ++line)
-    __builtin_prefetch(reinterpret_cast<void*>(reinterpret_cast<uintptr_t>(component) + 64 * line));
-}
+constexpr size_t Ahead = 3;             // hooks that run while a component is fetched
+constexpr size_t UsualComponent = 256;  // bytes
 
 }  // namespace
 
@@ -81,7 +77,7 @@ void Scenes::RunHooks(Component::Hook hook, void (Component::*call)()) {
   std::vector<Component*>& list = _hooks[hook];
   // Who joins meanwhile begins with the next round, who leaves stands as a gap until the end of this one.
   for (size_t i = 0, count = list.size(); i < count; ++i) {
-    if (i + Ahead < count) Prefetch(list[i + Ahead]);
+    if (i + Ahead < count) Prefetch(list[i + Ahead], UsualComponent);
     Component* component = list[i];
     if (!component) continue;
     try {
