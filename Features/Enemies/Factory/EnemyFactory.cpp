@@ -34,6 +34,7 @@ MovableEnemy* EnemyFactory::Create(const EnemyCreateData& data) {
     Log::Gameplay::Error("{0} is missing in Assets/Enemies.json", EnumName(spawn.enemyType));
     return nullptr;
   }
+  const Strength strength = StrengthOf(kind->EnemyType, data.LevelShowNumber);
   LevelData& level = *_levelContext->CurrentLevel;
   const Road& road = level.roads->GetRoadByType(kind->IsFlying ? RoadType::Fly : spawn.roadType);
 
@@ -45,7 +46,7 @@ MovableEnemy* EnemyFactory::Create(const EnemyCreateData& data) {
   if (_audioService && kind->SpawnSound != SoundType::None) _audioService->PlaySound(kind->SpawnSound);
 
   Dress(enemy, look, road, data);
-  Arm(enemy, look, data);
+  Arm(enemy, look, strength);
   PayForKill(enemy);
   CreateAim(enemy);
   if (_enemyDropFactory) _enemyDropFactory->TryCreateDrop(enemy, spawn.aimData);
@@ -84,22 +85,24 @@ void EnemyFactory::Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& 
   enemy.EnemyAnimator().Init(*look.animator, kind.FlyHeadProbability, kind.AnimatorSpeedDontRandomize);
 }
 
-void EnemyFactory::Arm(MovableEnemy& enemy, WarriorVariant& look, const EnemyCreateData& data) {
-  EnemyBalanceType type = enemy.enemyConfig->EnemyType;
+EnemyFactory::Strength EnemyFactory::StrengthOf(EnemyBalanceType type, int level) const {
   const auto& balance = _configService->Get<EnemyBalanceConfig>();
   int stage = _levelProgressService ? _levelProgressService->CurrentStageIndex() : 0;
   int levels = _levelSequenceService ? _levelSequenceService->LevelDesignsCount() : 1;
-  float attack = balance.GetAttack(data.LevelShowNumber, levels, stage, type);
-  float health = balance.GetHealth(data.LevelShowNumber, levels, stage, type);
+  float attack = balance.GetAttack(level, levels, stage, type);
+  float health = balance.GetHealth(level, levels, stage, type);
   Log::Gameplay::Info("**enemy_type: {0}, baseHP: {1}, baseDMG: {2}, Final HP: {3}, Final DMG: {4}**",
                       EnumName(type), balance.GetBaseHealth(type), balance.GetBaseAttack(type), health,
                       attack);
+  return {attack, health};
+}
 
+void EnemyFactory::Arm(MovableEnemy& enemy, WarriorVariant& look, Strength strength) {
   if (auto* swinger = dynamic_cast<ClosePendulumOnEventAttackEnemy*>(&enemy))
     swinger->InitAttackData(*look.attackDescription->ClosePendulumAttack);
-  enemy.EnemyAttacker().Init(attack, *look.attackDescription);
+  enemy.EnemyAttacker().Init(strength.attack, *look.attackDescription);
   enemy.EnemyAttacker().IsTotalStoppable = enemy.enemyConfig->IsTotalStoppable;
-  enemy.SetFullHealth(health);
+  enemy.SetFullHealth(strength.health);
   enemy.HealthView()->Construct(enemy, std::make_shared<LegacyMaterialHandler>());
   enemy.InitComponents();
 }

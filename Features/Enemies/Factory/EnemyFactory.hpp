@@ -19,9 +19,14 @@ class EnemyFactory final : public IEnemyFactory {
   MovableEnemy* Create(const EnemyCreateData& data) override;
 
  private:
+  struct Strength {
+    float attack, health;
+  };
+  // Throws for what the table lacks, so it is asked before anybody stands on the road.
+  Strength StrengthOf(EnemyBalanceType type, int level) const;
   // Brings the raider and his look together.
   void Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& road, const EnemyCreateData& data) const;
-  void Arm(MovableEnemy& enemy, WarriorVariant& look, const EnemyCreateData& data);
+  static void Arm(MovableEnemy& enemy, WarriorVariant& look, Strength strength);
   void StartMover(MovableEnemy& enemy, WarriorVariant& look, float speed) const;
   // The marker that shows that the player aims at him.
   static void CreateAim(BaseEnemy& enemy);

@@ -46,6 +46,14 @@ TEST_F(RaidersTest, EachKindComesHurtsTheTrainAndDies) {
   }
 }
 
+TEST_F(RaidersTest, OneWhomTheTableDoesNotCoverLeavesNothingOnTheRoad) {
+  int objects = road.world.Scenes().ObjectCount();
+  EnemyCreateData beforeTheFirstLevel{.LevelShowNumber = 0,
+                                      .SpawnData = {.enemyType = EnemyBalanceType::MiniMobAxe}};
+  EXPECT_THROW(road.Get<IEnemyFactory>().Create(beforeTheFirstLevel), std::runtime_error);
+  EXPECT_EQ(road.world.Scenes().ObjectCount(), objects);
+}
+
 TEST_F(RaidersTest, WalksAtItsSpeedAndStopsWhileStunned) {
   MovableEnemy& raider = road.AddRaider(EnemyBalanceType::MiniMobAxe, 20, RoadType::Middle, 3);
   road.Fight(1);
