@@ -34,17 +34,21 @@ double WorstUnevenness(const std::vector<double>& ticks) {
   return worst;
 }
 
-}  // namespace
-
-Measured MeasureTick() {
+// What `judge` makes of each side's ticks, as the median of several battles.
+Measured Compare(int ticks, const char* unit, const auto& judge) {
   std::vector<double> ours, bare;
   for (int round = 0; round < Rounds; ++round) {
-    Ticks ticks = Fight(Raiders, 20 * Second);
-    ours.push_back(Median(ticks.ours));
-    bare.push_back(Median(ticks.bare));
+    Ticks times = Fight(Raiders, ticks);
+    ours.push_back(judge(times.ours));
+    bare.push_back(judge(times.bare));
   }
-  return {Median(ours), Median(bare), "ms"};
+  return {Median(ours), Median(bare), unit};
 }
+
+}  // namespace
+
+Measured MeasureTick() { return Compare(20 * Second, "ms", Median); }
+Measured MeasureEvenness() { return Compare(3 * Minute, "", WorstUnevenness); }
 
 Measured MeasureGrowth() {
   std::vector<double> ours, bare;
@@ -52,16 +56,6 @@ Measured MeasureGrowth() {
     Ticks few = Fight(Raiders, 5 * Second), many = Fight(2 * Raiders, 5 * Second);
     ours.push_back(Median(many.ours) / Median(few.ours));
     bare.push_back(Median(many.bare) / Median(few.bare));
-  }
-  return {Median(ours), Median(bare), ""};
-}
-
-Measured MeasureEvenness() {
-  std::vector<double> ours, bare;
-  for (int round = 0; round < Rounds; ++round) {
-    Ticks ticks = Fight(Raiders, 3 * Minute);
-    ours.push_back(WorstUnevenness(ticks.ours));
-    bare.push_back(WorstUnevenness(ticks.bare));
   }
   return {Median(ours), Median(bare), ""};
 }
