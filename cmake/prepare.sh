@@ -8,9 +8,11 @@ fail() {
   exit 1
 }
 
+# install_missing play|test
 install_missing() {
-  local wanted missing=() package
-  mapfile -t wanted < <(grep -v -e '^#' -e '^$' cmake/packages.txt)
+  local wanted missing=() package end=
+  [[ $1 == play ]] && end='/^# to test/Q'
+  mapfile -t wanted < <(sed -e "$end" -e '/^#/d' -e '/^$/d' cmake/packages.txt)
   for package in "${wanted[@]}"; do
     dpkg-query -W -f '${db:Status-Status}\n' "$package" 2>/dev/null | grep -qx installed || missing+=("$package")
   done
@@ -29,6 +31,8 @@ install_missing() {
   "${admin[@]}" update
   "${admin[@]}" install --yes --no-install-recommends "${missing[@]}" ||
     fail "The packages could not be installed. Armoured Train is made for Debian 12."
+  # What was configured before doesn't know the new packages.
+  rm -f build/*/build.ninja
 }
 
 # build PRESET TARGET...

@@ -61,7 +61,7 @@ struct Outline : FT_Outline {
 };
 
 // Draws into pixels that are already large enough. Where shapes overlap, the stronger cover counts.
-void Fill(FT_Library library, FT_Outline& outline, GlyphPixels& pixels) {
+void Rasterize(FT_Library library, FT_Outline& outline, GlyphPixels& pixels) {
   std::vector<uint8_t> alpha(pixels.alpha.size());
   FT_Bitmap bitmap{};
   bitmap.width = unsigned(pixels.width);
@@ -153,7 +153,7 @@ GlyphPixels FontFace::Draw(uint32_t glyph, float size, float outline, float shif
   FT_Outline_Translate(&letter, std::lround(shift * Unit), 0);
   if (outline <= 0) {
     GlyphPixels pixels = RoomFor(letter);
-    Fill(library, letter, pixels);
+    Rasterize(library, letter, pixels);
     return pixels;
   }
   FT_Stroker stroker = _handles->tools->stroker;
@@ -162,8 +162,8 @@ GlyphPixels FontFace::Draw(uint32_t glyph, float size, float outline, float shif
   if (FT_Stroker_ParseOutline(stroker, &letter, false)) return {};
   Outline line(library, stroker);
   GlyphPixels pixels = RoomFor(line);
-  Fill(library, line, pixels);
-  Fill(library, letter, pixels);
+  Rasterize(library, line, pixels);
+  Rasterize(library, letter, pixels);
   return pixels;
 }
 

@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-constexpr double Tolerance = 1e-6;  // seconds by which sums of frames may miss an end
+constexpr double TimeTolerance = 1e-6;  // seconds by which sums of frames may miss an end
 
 }  // namespace
 
@@ -38,10 +38,10 @@ void TweenCore::Advance(float seconds, bool isNew) {
   if (bond == Bond::Still || paused || (!isNew && seconds * speed <= 0)) return;
   if (!isNew) _elapsed += double(seconds) * speed;
   double time = std::max(_elapsed - delay, 0.0);
-  if (_elapsed < delay - Tolerance) return;
+  if (_elapsed < delay - TimeTolerance) return;
   Start();
   double total = Total();
-  bool over = !isNew && time >= total - Tolerance;
+  bool over = !isNew && time >= total - TimeTolerance;
   GoTo(over ? total : time);
   if (over && !_ended) End();
 }

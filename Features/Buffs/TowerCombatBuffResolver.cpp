@@ -10,7 +10,7 @@
 namespace Game::inline Buffs {
 namespace {
 
-constexpr int WaveSortingOrder = -95;
+constexpr int AimWaveSortingOrder = -95;
 
 }  // namespace
 
@@ -59,7 +59,7 @@ void TowerCombatBuffResolver::SpreadPoison(Healthable& enemy) {
         if (neighbour) _poisonService->Activate(*neighbour, context);
   }
   if (!isSpread) return;
-  if (_effectsService) _effectsService->PlayAt(EffectName::PoisonBuffShockWave, place, WaveSortingOrder);
+  if (_effectsService) _effectsService->PlayAt(EffectName::PoisonBuffShockWave, place, AimWaveSortingOrder);
   if (_shakeCameraService) _shakeCameraService->AimShockWave();
 }
 

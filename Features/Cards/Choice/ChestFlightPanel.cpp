@@ -10,7 +10,7 @@ namespace {
 constexpr Vec2 FinalPos{0, -790};  // from the middle of the screen, in layout pixels
 constexpr float ArcHeight = 260;
 constexpr float StartScale = 0.5f;
-constexpr float FadeSeconds = 0.2f;
+constexpr float ChestFadeSeconds = 0.2f;
 
 }  // namespace
 
@@ -35,7 +35,7 @@ void ChestFlightPanel::Fly(Vec2 from, float seconds) {
 
 void ChestFlightPanel::FadeBack(bool isDark) {
   backCanvasGroup->BlocksHits = isDark;
-  TweenAlpha(*backCanvasGroup, isDark, FadeSeconds).Unscaled();
+  TweenAlpha(*backCanvasGroup, isDark, ChestFadeSeconds).Unscaled();
 }
 
 }  // namespace Game::inline Cards

@@ -10,17 +10,17 @@ namespace {
 
 constexpr size_t ManyCurrencies = 15;  // more are shown as one sum each
 constexpr float ChestSeconds = 0.6f;
-constexpr float Middle = 60;  // of the prizes, above that of the screen
+constexpr float PrizesMiddle = 60;  // of the prizes, above that of the screen
 
 }  // namespace
 
 void StopRewardsPanel::Build() {
   showDuration = 0.22f, hideDuration = 0.14f;
   AddShade(*this, Paint::Navy.WithAlpha(0.9f));
-  _shine = AddRays(*this, Paint::Brass.WithAlpha(0.2f), 18).CenterY(Middle).Size({2300, 2300}).Object();
+  _shine = AddRays(*this, Paint::Brass.WithAlpha(0.2f), 18).CenterY(PrizesMiddle).Size({2300, 2300}).Object();
   _luck = AddSide("sign-victory", Localization::Stops::JACKPOT_TITLE, Localization::Stops::TREASURE_FOUND);
   _badLuck = AddSide("sign-defeat", Localization::Stops::BAD_LUCK, Localization::Stops::PASSENGER_TRAPPED);
-  UIRect& column = AddColumn(*this, {.spacing = 24}).CenterY(Middle);
+  UIRect& column = AddColumn(*this, {.spacing = 24}).CenterY(PrizesMiddle);
   _chest = AddRewardChest(column);
   _rewards = AddRewards(column);
   _claimButton =
