@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/PlayerTower/BlockData.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 
 namespace Game::inline BlockSelection {
 

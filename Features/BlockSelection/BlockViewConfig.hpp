@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-#include "Features/BlockSelection/BlockType.hpp"
+#include "Scripts/Modules/Kinds/BlockType.hpp"
 
 namespace Game::inline BlockSelection {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/BlockSelection/BlockType.hpp"
-#include "Features/PlayerTower/BlockData.hpp"
+#include "Scripts/Modules/Kinds/BlockType.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 
 namespace Game::inline BlockSelection {
 

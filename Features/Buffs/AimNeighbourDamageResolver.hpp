@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Aim/TapAimService.hpp"
-#include "Features/Buffs/IPickedBuffs.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Buffs {
 

@@ -1,7 +1,7 @@
 #include "Features/Buffs/AllTowerBuffGiveOutService.hpp"
 
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
-#include "Features/Cards/CardData.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Buffs {
 

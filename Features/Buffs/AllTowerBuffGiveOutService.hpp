@@ -2,8 +2,8 @@
 #include "Features/Buffs/BuffFactory.hpp"
 #include "Features/Buffs/IAllTowerBuffGiveOutService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
-#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Buffs {
 

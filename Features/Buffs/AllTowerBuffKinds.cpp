@@ -1,13 +1,13 @@
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
 
 #include "Features/Buffs/HeroStatusBuffs.hpp"
-#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Buffs {
 namespace {
@@ -27,7 +27,7 @@ Holder HolderOf(const Weapon& weapon) {
 }
 
 // So many percent more of one stat.
-template <Stat WeaponStats::* Stat, Holder Of = Holder::Anybody>
+template <Stat WeaponStats::*Stat, Holder Of = Holder::Anybody>
 void Raise(Weapon& weapon, const BuffData& data) {
   if (Of == Holder::Anybody || Of == HolderOf(weapon))
     (weapon.Stats.*Stat).template AddModifier<PercentModifier>(data.Value());

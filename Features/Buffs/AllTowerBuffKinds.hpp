@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/Buffs/BuffInstance.hpp"
-#include "Features/Buffs/BuffTarget.hpp"
+#include "Scripts/Modules/Kinds/BuffTarget.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game {
 inline namespace PlayerTower {
@@ -12,8 +13,6 @@ class Weapon;
 }
 
 inline namespace Buffs {
-
-class IPickedBuffs;
 
 // All that one kind of buff does. Many do nothing here: whoever reckons with them asks IPickedBuffs when it
 // counts.

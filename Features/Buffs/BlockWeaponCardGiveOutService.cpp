@@ -1,6 +1,6 @@
 #include "Features/Buffs/BlockWeaponCardGiveOutService.hpp"
 
-#include "Features/Cards/CardData.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Buffs {
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
-#include "Features/Buffs/AllTowerBuffType.hpp"
-#include "Features/Buffs/BlockWeaponBuffType.hpp"
-#include "Features/Buffs/BuffType.hpp"
-#include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/AllTowerBuffType.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponBuffType.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
+#include "Scripts/Modules/Kinds/BuffType.hpp"
 
 namespace Game::inline Buffs {
 

@@ -5,7 +5,7 @@
 #include "Features/Buffs/IBlockWeaponCardGiveOutService.hpp"
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
-#include "Features/Buffs/IPickedBuffs.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Buffs {
 

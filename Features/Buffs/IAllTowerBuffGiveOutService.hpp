@@ -2,7 +2,7 @@
 #include "Features/Buffs/BuffInstance.hpp"
 
 namespace Game {
-inline namespace Cards {
+inline namespace RewardSystem {
 struct AllTowerBuffCardData;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
 
 namespace Game::inline Buffs {
 

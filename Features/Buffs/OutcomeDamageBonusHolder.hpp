@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/Levels/ITowerHolder.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Buffs {
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "Features/Buffs/BuffGrowth.hpp"
-#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/Buffs/Statuses/IPoisonService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Buffs {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Cards {
 

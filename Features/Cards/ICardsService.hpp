@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Cards/CardChoicePoint.hpp"
-#include "Features/Cards/CardData.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Cards {
 

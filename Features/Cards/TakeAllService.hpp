@@ -1,10 +1,10 @@
 #pragma once
 #include "Features/Cards/CardChoicePoint.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Features/Cards/TakeAllConfig.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Cards {
 

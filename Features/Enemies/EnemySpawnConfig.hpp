@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Enemies/EnemyBalanceType.hpp"
-#include "Features/Enemies/EnemyDropType.hpp"
 #include "Features/Levels/Roads/Road.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/EnemyDropType.hpp"
 
 namespace Game::inline Enemies {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game::inline Experience {

@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/HeroSkins/HeroLook.hpp"
-#include "Features/HeroSkins/HeroSkinViewEntry.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
+#include "Scripts/Modules/Kinds/HeroLook.hpp"
+#include "Scripts/Modules/Kinds/HeroSkinViewEntry.hpp"
 
 namespace Game::inline HeroSkins {
 

@@ -1,19 +1,19 @@
 #pragma once
-#include "Features/BlockSelection/BlockType.hpp"
-#include "Features/Buffs/AllTowerBuffType.hpp"
-#include "Features/Buffs/BuffTarget.hpp"
-#include "Features/Enemies/EnemyDropType.hpp"
-#include "Features/HeroSkins/HeroSkinViewEntry.hpp"
 #include "Features/Infrastructure/RarityColorConfig.hpp"
-#include "Features/Passengers/PassengerType.hpp"
-#include "Features/PlayerTower/BlockData.hpp"
-#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
-#include "Features/Stops/Stage/StageType.hpp"
-#include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
+#include "Scripts/Modules/Kinds/AllTowerBuffType.hpp"
+#include "Scripts/Modules/Kinds/BlockType.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
+#include "Scripts/Modules/Kinds/BuffTarget.hpp"
+#include "Scripts/Modules/Kinds/EnemyDropType.hpp"
+#include "Scripts/Modules/Kinds/HeroSkinViewEntry.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
+#include "Scripts/Modules/Kinds/PlayerWeaponType.hpp"
+#include "Scripts/Modules/Kinds/StageType.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 
 namespace Game {
-inline namespace Cards {
+inline namespace RewardSystem {
 struct CardData;
 }
 

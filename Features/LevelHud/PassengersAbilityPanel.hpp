@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/UI/UIText.hpp"
-#include "Features/Passengers/PassengerType.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 
 namespace Game::inline LevelHud {

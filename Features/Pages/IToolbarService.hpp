@@ -1,7 +1,7 @@
 #pragma once
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
-#include "Features/Pages/PageId.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/PageId.hpp"
 
 namespace Game::inline Pages {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Graphics/SortingGroup.hpp"
-#include "Features/PlayerTower/BlockData.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 
 namespace Game::inline Passengers {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Passengers/PassengerConfig.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
+#include "Scripts/Modules/Progress/PassengerConfig.hpp"
 
 namespace Game::inline Passengers {
 

@@ -2,10 +2,10 @@
 #include <memory>
 
 #include "Features/Passengers/PassengerAbilityValue.hpp"
-#include "Features/Passengers/PassengerType.hpp"
 #include "Features/Passengers/PassengerUpgradeState.hpp"
-#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
+#include "Scripts/Modules/Kinds/PlayerWeaponType.hpp"
 
 namespace Game::inline Passengers {
 

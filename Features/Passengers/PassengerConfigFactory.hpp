@@ -1,10 +1,10 @@
 #pragma once
 #include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
-#include "Features/Passengers/PassengerConfig.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Passengers/SocialPassengerNames.hpp"
 #include "Features/Passengers/Views/PassengerViewConfig.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Progress/PassengerConfig.hpp"
 
 namespace Game::inline Passengers {
 

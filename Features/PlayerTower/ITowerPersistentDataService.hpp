@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/BlockSelection/IBlockConfigService.hpp"
-#include "Features/PlayerTower/BlockData.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 
 namespace Game::inline PlayerTower {
 

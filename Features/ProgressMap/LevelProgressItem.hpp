@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/UI/Build.hpp"
-#include "Features/Stops/Stage/StageType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/StageType.hpp"
 
 namespace Game::inline ProgressMap {
 

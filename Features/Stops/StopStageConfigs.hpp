@@ -1,9 +1,9 @@
 #pragma once
 #include <memory>
 
-#include "Features/Passengers/PassengerType.hpp"
 #include "Features/Stops/Stage/IStageConfig.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 
 namespace Game::inline Stops {
 

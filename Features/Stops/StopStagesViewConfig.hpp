@@ -2,8 +2,8 @@
 #include <map>
 
 #include "Engine/Scene/Template.hpp"
-#include "Features/Passengers/PassengerType.hpp"
-#include "Features/Stops/Stage/StageType.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
+#include "Scripts/Modules/Kinds/StageType.hpp"
 
 namespace Game::inline Stops {
 

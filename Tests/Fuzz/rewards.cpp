@@ -1,5 +1,5 @@
 // Reward cells of the tables: the name in the first line, the cell in the others.
-#include "Features/Cards/CardData.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Tests/Fuzz/Fuzz.hpp"
 

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "Features/Cards/CardData.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Tests/Play/Steps.hpp"
 

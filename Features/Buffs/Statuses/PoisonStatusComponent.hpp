@@ -1,9 +1,9 @@
 #pragma once
-#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/Buffs/Statuses/PoisonContext.hpp"
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Buffs {
 

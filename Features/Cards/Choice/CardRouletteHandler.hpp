@@ -1,8 +1,8 @@
 #pragma once
-#include "Features/Cards/CardData.hpp"
 #include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Reels/CasinoSlot.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 
 namespace Game::inline Cards {

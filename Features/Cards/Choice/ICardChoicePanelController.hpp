@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Cards/CardChoicePoint.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Features/Cards/CardsRarityBalanceConfig.hpp"
 #include "Features/Cards/ICardsService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Cards {
 

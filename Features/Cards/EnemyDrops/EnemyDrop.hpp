@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Graphics/SpriteRenderer.hpp"
-#include "Features/Enemies/EnemyDropType.hpp"
+#include "Scripts/Modules/Kinds/EnemyDropType.hpp"
 #include "Scripts/Modules/RewardSystem/RewardData.hpp"
 
 namespace Game::inline Cards {

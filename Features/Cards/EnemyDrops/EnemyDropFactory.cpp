@@ -1,9 +1,9 @@
 #include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
 
-#include "Features/Cards/CardData.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 
 namespace Game::inline Cards {

@@ -3,9 +3,9 @@
 #include "Features/Buffs/IAllTowerBuffGiveOutService.hpp"
 #include "Features/Buffs/IBlockWeaponCardGiveOutService.hpp"
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Features/Infrastructure/ListIndexesRerollHandler.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Cards {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/BlockSelection/BlockProbabilityService.hpp"
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Cards {
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "Features/BlockSelection/IBlockConfigService.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Features/Cards/Views/CardFace.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Cards {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "Engine/Scene/Component.hpp"
-#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/Infrastructure/Damage/DamageData.hpp"
-#include "Features/Passengers/PreventDeathSource.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
+#include "Scripts/Modules/Kinds/PreventDeathSource.hpp"
 
 namespace Game::inline Infrastructure {
 

@@ -2,10 +2,10 @@
 #include <memory>
 
 #include "Engine/Core/Math.hpp"
-#include "Features/Buffs/BlockWeaponBuffType.hpp"
-#include "Features/PlayerTower/BlockData.hpp"
-#include "Features/Weapons/WeaponLayersType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponBuffType.hpp"
+#include "Scripts/Modules/Kinds/WeaponLayersType.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 
 namespace Game::inline Infrastructure {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Stops/Stage/StageType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/StageType.hpp"
 
 namespace Game::inline Levels {
 

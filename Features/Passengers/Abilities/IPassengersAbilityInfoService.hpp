@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Passengers/PassengerType.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 
 namespace Game::inline Passengers {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Passengers/PassengerAbilityValue.hpp"
-#include "Features/Passengers/PassengerType.hpp"
-#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
+#include "Scripts/Modules/Kinds/PlayerWeaponType.hpp"
 
 namespace Game::inline Passengers {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-#include "Features/Passengers/PassengerType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 
 namespace Game::inline Passengers {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/HeroSkins/HeroLookImageView.hpp"
 #include "Features/Infrastructure/RarityColorConfig.hpp"
-#include "Features/Passengers/PassengerType.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 

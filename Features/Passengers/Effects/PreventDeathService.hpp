@@ -4,9 +4,9 @@
 #include "Features/Passengers/Abilities/IPassengersAbilityInfoService.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/IPassengerService.hpp"
-#include "Features/Passengers/PreventDeathSource.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
+#include "Scripts/Modules/Kinds/PreventDeathSource.hpp"
 
 namespace Game::inline Passengers {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "Features/Passengers/PassengerType.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerWeaponCombatBuffs.hpp"
-#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
 #include "Features/Weapons/Attack/DamageDataCreator.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
+#include "Scripts/Modules/Kinds/PlayerWeaponType.hpp"
 
 namespace Game::inline Passengers {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
 #include "Features/Weapons/Views/GameplayWeaponPartsView.hpp"
 #include "Features/Weapons/Views/WeaponView.hpp"
+#include "Scripts/Modules/Kinds/PlayerWeaponType.hpp"
 
 namespace Game::inline Passengers {
 

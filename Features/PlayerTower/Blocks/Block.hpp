@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
-#include "Features/PlayerTower/BlockData.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 
 namespace Game {
 inline namespace Weapons {

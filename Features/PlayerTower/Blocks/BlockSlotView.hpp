@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Graphics/SpriteRenderer.hpp"
-#include "Features/PlayerTower/BlockData.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 
 namespace Game {
 inline namespace Weapons {

@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/Healthable.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline PlayerTower {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/BoosterButton/BoosterType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/BoosterType.hpp"
 
 namespace Game::inline PlayerTower {
 

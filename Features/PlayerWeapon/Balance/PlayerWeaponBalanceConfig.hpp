@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/PlayerWeaponType.hpp"
 
 namespace Game::inline PlayerWeapon {
 

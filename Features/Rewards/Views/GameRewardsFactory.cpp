@@ -2,8 +2,8 @@
 
 #include "Engine/Data/TextFormat.hpp"
 #include "Features/Buffs/BuffInstance.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Scripts/Extensions/NumbersConverter.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Rewards {
 

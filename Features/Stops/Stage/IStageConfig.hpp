@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Enemies/EnemySpawnConfig.hpp"
-#include "Features/Stops/Stage/StageType.hpp"
+#include "Scripts/Modules/Kinds/StageType.hpp"
 
 namespace Game::inline Stops {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "Features/Weapons/AttackType.hpp"
-#include "Features/Weapons/BlockWeaponType.hpp"
 #include "Features/Weapons/Bullets/BulletType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/AttackType.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
 
 namespace Game::inline Weapons {
 

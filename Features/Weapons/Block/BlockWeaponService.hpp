@@ -1,11 +1,11 @@
 #pragma once
 #include "Features/Buffs/BuffGrowth.hpp"
-#include "Features/Buffs/IPickedBuffs.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
 #include "Features/Weapons/Block/BlockWeaponFactory.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Weapons {
 

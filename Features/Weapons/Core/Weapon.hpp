@@ -1,8 +1,8 @@
 #pragma once
-#include "Features/Weapons/AttackType.hpp"
 #include "Features/Weapons/Core/WeaponBuffs.hpp"
 #include "Features/Weapons/Core/WeaponTargetFollow.hpp"
 #include "Features/Weapons/Views/WeaponView.hpp"
+#include "Scripts/Modules/Kinds/AttackType.hpp"
 
 namespace Game::inline Weapons {
 

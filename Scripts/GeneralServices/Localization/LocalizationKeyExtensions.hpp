@@ -1,9 +1,9 @@
 #pragma once
-#include "Features/BlockSelection/BlockType.hpp"
-#include "Features/Passengers/PassengerType.hpp"
-#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
-#include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/BlockType.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
+#include "Scripts/Modules/Kinds/PlayerWeaponType.hpp"
 
 namespace Game {
 

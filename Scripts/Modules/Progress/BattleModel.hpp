@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Rewards/LevelRewardPart.hpp"
-#include "Features/Weapons/BlockWeaponType.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
+#include "Scripts/Modules/Kinds/LevelRewardPart.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
 
 namespace Game::inline Progress {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/PlayerTower/BlockData.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
 
 namespace Game::inline Progress {

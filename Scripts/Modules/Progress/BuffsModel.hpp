@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Buffs/BuffType.hpp"
+#include "Scripts/Modules/Kinds/BuffType.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
 
 namespace Game::inline Progress {

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/BoosterButton/BoosterType.hpp"
-#include "Features/Pages/PageId.hpp"
+#include "Scripts/Modules/Kinds/BoosterType.hpp"
+#include "Scripts/Modules/Kinds/PageId.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
 
 namespace Game::inline Progress {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Passengers/PassengerType.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
 
 namespace Game::inline Progress {

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/HeroSkins/HeroLook.hpp"
-#include "Features/PlayerWeapon/PlayerWeaponType.hpp"
+#include "Scripts/Modules/Kinds/HeroLook.hpp"
+#include "Scripts/Modules/Kinds/PlayerWeaponType.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
 
 namespace Game::inline Progress {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Shop/ShopOfferType.hpp"
+#include "Scripts/Modules/Kinds/ShopOfferType.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
 
 namespace Game::inline Progress {

@@ -1,8 +1,8 @@
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 
 #include "Engine/Data/ParseNumber.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline RewardSystem {
 namespace {

@@ -1,12 +1,12 @@
 #pragma once
 #include <memory>
 
-#include "Features/Passengers/PassengerType.hpp"
 #include "Scripts/Game.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 
 namespace Game {
-inline namespace Cards {
+inline namespace RewardSystem {
 struct CardData;
 }
 

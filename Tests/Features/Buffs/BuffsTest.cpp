@@ -16,7 +16,6 @@
 #include "Features/Buffs/Statuses/PoisonStatusComponent.hpp"
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Buffs/TowerCombatBuffResolver.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/IconService.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
@@ -24,6 +23,7 @@
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 

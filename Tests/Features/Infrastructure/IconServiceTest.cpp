@@ -1,7 +1,7 @@
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Graphics/Pictures.hpp"
-#include "Features/Cards/CardData.hpp"
 #include "Features/Infrastructure/IconService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
 namespace Game {

@@ -8,7 +8,7 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Storage/Folders.hpp"
-#include "Features/Cards/CardData.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game {
 namespace {

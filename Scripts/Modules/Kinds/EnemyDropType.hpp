@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Enemies {
+namespace Game::inline Kinds {
 
 // What a raider may carry, for all to see.
 enum class EnemyDropType {
@@ -21,4 +21,4 @@ struct EnemyDropTypeExtensions {
   }
 };
 
-}  // namespace Game::inline Enemies
+}  // namespace Game::inline Kinds

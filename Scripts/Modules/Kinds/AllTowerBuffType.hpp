@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Buffs {
+namespace Game::inline Kinds {
 
 // The buffs of the whole train. Saves and tables hold names and numbers: both stay.
 enum class AllTowerBuffType {
@@ -50,4 +50,4 @@ enum class AllTowerBuffType {
   plasmaRainDmg = 46,
 };
 
-}  // namespace Game::inline Buffs
+}  // namespace Game::inline Kinds

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline BlockSelection {
+namespace Game::inline Kinds {
 
 enum class BlockRarityType {
   None = 0,
@@ -10,4 +10,4 @@ enum class BlockRarityType {
   Legendary = 4,
 };
 
-}  // namespace Game::inline BlockSelection
+}  // namespace Game::inline Kinds

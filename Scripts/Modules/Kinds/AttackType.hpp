@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Weapons {
+namespace Game::inline Kinds {
 
 // All ways to attack: guns, and what boosters and passengers throw.
 enum class AttackType {
@@ -37,4 +37,4 @@ enum class AttackType {
   Boomerang = 39,
 };
 
-}  // namespace Game::inline Weapons
+}  // namespace Game::inline Kinds

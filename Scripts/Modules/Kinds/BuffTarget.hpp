@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Buffs {
+namespace Game::inline Kinds {
 
 // Whom a buff of the whole train helps, as its card shows it.
 enum class BuffTarget {
@@ -10,4 +10,4 @@ enum class BuffTarget {
   SocialPassengers = 3,
 };
 
-}  // namespace Game::inline Buffs
+}  // namespace Game::inline Kinds

@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Game::inline Passengers {
+namespace Game::inline Kinds {
 
 // Who saves the train from a deadly hit.
 enum class PreventDeathSource { Angel = 0 };
 
-}  // namespace Game::inline Passengers
+}  // namespace Game::inline Kinds

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline BlockSelection {
+namespace Game::inline Kinds {
 
 // The models of the train's blocks. Tables hold the names and numbers.
 enum class BlockType {
@@ -22,4 +22,4 @@ enum class BlockType {
   Block_Gorgon = 15,
 };
 
-}  // namespace Game::inline BlockSelection
+}  // namespace Game::inline Kinds

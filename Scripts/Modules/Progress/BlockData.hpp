@@ -1,19 +1,19 @@
 #pragma once
 #include <memory>
 
-#include "Features/BlockSelection/BlockRarityType.hpp"
-#include "Features/HeroSkins/HeroLook.hpp"
-#include "Features/Passengers/PassengerConfig.hpp"
-#include "Features/Passengers/PassengerType.hpp"
-#include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/BlockRarityType.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
+#include "Scripts/Modules/Kinds/HeroLook.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
+#include "Scripts/Modules/Progress/PassengerConfig.hpp"
 
 namespace Engine {
 class DataReader;
 struct DataWriter;
 }  // namespace Engine
 
-namespace Game::inline PlayerTower {
+namespace Game::inline Progress {
 
 enum class BlockSlotType {
   None = 0,
@@ -64,4 +64,4 @@ BOOST_DESCRIBE_STRUCT(BlockData, (), (isMain, blockID, rarity, blockSlots))
 void ReadData(const DataReader& from, std::shared_ptr<BlockSlotData>& slot);
 void WriteData(DataWriter& to, const std::shared_ptr<BlockSlotData>& slot);
 
-}  // namespace Game::inline PlayerTower
+}  // namespace Game::inline Progress

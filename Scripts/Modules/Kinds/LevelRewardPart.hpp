@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Game::inline Rewards {
+namespace Game::inline Kinds {
 
 // What a level pays at one time. Saves hold the numbers.
 enum class LevelRewardPart { Gems = 0, Coins = 1, Rest = 2 };
 
-}  // namespace Game::inline Rewards
+}  // namespace Game::inline Kinds

@@ -1,8 +1,8 @@
-#include "Features/PlayerTower/BlockData.hpp"
+#include "Scripts/Modules/Progress/BlockData.hpp"
 
 #include "Engine/Data/Json.hpp"
 
-namespace Game::inline PlayerTower {
+namespace Game::inline Progress {
 namespace {
 
 template <class Slot>
@@ -34,4 +34,4 @@ void WriteData(DataWriter& to, const std::shared_ptr<BlockSlotData>& slot) {
     WriteData(to, *slot);
 }
 
-}  // namespace Game::inline PlayerTower
+}  // namespace Game::inline Progress

@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/BlockSelection/BlockType.hpp"
+#include "Scripts/Modules/Kinds/BlockType.hpp"
 
-namespace Game::inline Passengers {
+namespace Game::inline Kinds {
 
 // Who can ride on the train. Saves and tables hold the names and numbers.
 enum class PassengerType {
@@ -79,4 +79,4 @@ constexpr bool CanBeUpgraded(PassengerType type) {
   return type != PassengerType::mainHero && type != PassengerType::shooter;
 }
 
-}  // namespace Game::inline Passengers
+}  // namespace Game::inline Kinds

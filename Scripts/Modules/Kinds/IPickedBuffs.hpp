@@ -1,10 +1,10 @@
 #pragma once
 #include <numeric>
 
-#include "Features/Buffs/AllTowerBuffType.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/AllTowerBuffType.hpp"
 
-namespace Game::inline Buffs {
+namespace Game::inline Kinds {
 
 // What the player has picked in this run, as plain numbers: for those who only reckon with buffs.
 class IPickedBuffs {
@@ -21,4 +21,4 @@ class IPickedBuffs {
   virtual std::vector<std::pair<float, float>> PairsOf(AllTowerBuffType type) const = 0;
 };
 
-}  // namespace Game::inline Buffs
+}  // namespace Game::inline Kinds

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Buffs {
+namespace Game::inline Kinds {
 
 // What a buff of the run works on.
 enum class BuffType {
@@ -12,4 +12,4 @@ enum class BuffType {
   specialPassengerAbility = 4,
 };
 
-}  // namespace Game::inline Buffs
+}  // namespace Game::inline Kinds

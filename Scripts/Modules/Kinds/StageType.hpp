@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Stops {
+namespace Game::inline Kinds {
 
 // What happens at a stage. Levels name them by StageKey; saves and tables hold these numbers.
 enum class StageType {
@@ -79,4 +79,4 @@ enum class BarricadeType {
   EnemyTowerWithShooter = 17,
 };
 
-}  // namespace Game::inline Stops
+}  // namespace Game::inline Kinds

@@ -1,8 +1,8 @@
-#include "Features/Cards/CardData.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 #include "Engine/Data/Enum.hpp"
 
-namespace Game::inline Cards {
+namespace Game::inline RewardSystem {
 namespace {
 
 CardPtr Make(CardType type) {
@@ -39,4 +39,4 @@ CardPtr CardDataFactory::CreateCard(CardType cardType, int inTypeIndex, int rari
   return card;
 }
 
-}  // namespace Game::inline Cards
+}  // namespace Game::inline RewardSystem

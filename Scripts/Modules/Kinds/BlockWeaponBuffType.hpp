@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Buffs {
+namespace Game::inline Kinds {
 
 // The chips of the train's guns. The names form ids and text keys, so they stay as they are.
 enum class BlockWeaponBuffType {
@@ -29,4 +29,4 @@ enum class BlockWeaponBuffType {
   boomerangKnockback = 45,
 };
 
-}  // namespace Game::inline Buffs
+}  // namespace Game::inline Kinds

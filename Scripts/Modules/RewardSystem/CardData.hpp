@@ -1,13 +1,13 @@
 #pragma once
 #include <memory>
 
-#include "Features/BoosterButton/BoosterType.hpp"
-#include "Features/Buffs/AllTowerBuffType.hpp"
-#include "Features/Cards/CardType.hpp"
-#include "Features/Passengers/PassengerType.hpp"
-#include "Features/Weapons/BlockWeaponType.hpp"
 #include "Scripts/Game.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
+#include "Scripts/Modules/Kinds/AllTowerBuffType.hpp"
+#include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
+#include "Scripts/Modules/Kinds/BoosterType.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
+#include "Scripts/Modules/RewardSystem/CardType.hpp"
 #include "Scripts/Modules/RewardSystem/RewardBase.hpp"
 
 namespace Game {
@@ -15,7 +15,7 @@ inline namespace Buffs {
 struct BuffInstance;
 }
 
-inline namespace Cards {
+inline namespace RewardSystem {
 
 // One card of the run: offered to be chosen, or granted with a reward. Nobody saves it.
 struct CardData : RewardBase {
@@ -126,5 +126,5 @@ struct CardDataFactory {
   static CardPtr CreateCard(CardType cardType, int inTypeIndex, int rarity);
 };
 
-}  // namespace Cards
+}  // namespace RewardSystem
 }  // namespace Game

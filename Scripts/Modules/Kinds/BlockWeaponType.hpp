@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Weapons {
+namespace Game::inline Kinds {
 
 // The weapons that stand on the train. Saves and tables hold the names and numbers.
 enum class BlockWeaponType {
@@ -18,4 +18,4 @@ enum class BlockWeaponType {
   Boomerang = 9,
 };
 
-}  // namespace Game::inline Weapons
+}  // namespace Game::inline Kinds

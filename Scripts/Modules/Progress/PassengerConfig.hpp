@@ -2,10 +2,13 @@
 #include <memory>
 #include <string>
 
-namespace Game::inline Passengers {
-
+namespace Game {
+inline namespace Passengers {
 struct PassengerConfigData;
 struct PassengerViewConfig;
+}  // namespace Passengers
+
+inline namespace Progress {
 
 // One entry of the passenger catalogue.
 struct PassengerConfig {
@@ -14,4 +17,5 @@ struct PassengerConfig {
   std::shared_ptr<PassengerConfigData> ConfigData;
 };
 
-}  // namespace Game::inline Passengers
+}  // namespace Progress
+}  // namespace Game

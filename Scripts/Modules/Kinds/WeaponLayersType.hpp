@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Weapons {
+namespace Game::inline Kinds {
 
 // Whom a hit may touch, and which roads stop it.
 enum class WeaponLayersType {
@@ -11,4 +11,4 @@ enum class WeaponLayersType {
   playerOnly = 4,
 };
 
-}  // namespace Game::inline Weapons
+}  // namespace Game::inline Kinds

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Pages {
+namespace Game::inline Kinds {
 
 // The pages of the main menu.
 enum class PageId {
@@ -13,4 +13,4 @@ enum class PageId {
   None = 100,
 };
 
-}  // namespace Game::inline Pages
+}  // namespace Game::inline Kinds

@@ -2,7 +2,7 @@
 #include "Engine/Core/Math.hpp"
 #include "Scripts/Game.hpp"
 
-namespace Game::inline HeroSkins {
+namespace Game::inline Kinds {
 
 // The pictures of one skin, by name. An empty name is no picture.
 struct HeroSkinViewEntry {
@@ -15,4 +15,4 @@ struct HeroSkinViewEntry {
   bool HideEyes = false, HideMouth = false;  // the head covers them
 };
 
-}  // namespace Game::inline HeroSkins
+}  // namespace Game::inline Kinds

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline PlayerWeapon {
+namespace Game::inline Kinds {
 
 // Saves and tables hold the names and numbers of all these.
 
@@ -54,4 +54,4 @@ enum class PlayerWeaponPartIconSize {
   Small = 2,
 };
 
-}  // namespace Game::inline PlayerWeapon
+}  // namespace Game::inline Kinds

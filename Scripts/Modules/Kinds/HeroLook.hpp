@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Game.hpp"
 
-namespace Game::inline HeroSkins {
+namespace Game::inline Kinds {
 
 // What the hero, or a passenger drawn like him, wears: ids of skins. A full skin replaces body and head.
 struct HeroLook {
@@ -11,4 +11,4 @@ struct HeroLook {
 };
 BOOST_DESCRIBE_STRUCT(HeroLook, (), (FullSkinId, BodyId, HeadId))
 
-}  // namespace Game::inline HeroSkins
+}  // namespace Game::inline Kinds

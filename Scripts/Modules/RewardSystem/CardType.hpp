@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Cards {
+namespace Game::inline RewardSystem {
 
 // What a card gives. Saves and tables hold the names and numbers.
 enum class CardType {
@@ -17,4 +17,4 @@ enum class CardType {
   Booster = 10,
 };
 
-}  // namespace Game::inline Cards
+}  // namespace Game::inline RewardSystem

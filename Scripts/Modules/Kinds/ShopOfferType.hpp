@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Shop {
+namespace Game::inline Kinds {
 
 enum class ShopOfferType {
   NoAds = 0,
@@ -19,4 +19,4 @@ enum class OfferCascadePhase {
   Finished = 3,
 };
 
-}  // namespace Game::inline Shop
+}  // namespace Game::inline Kinds

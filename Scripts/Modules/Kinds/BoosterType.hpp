@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline BoosterButton {
+namespace Game::inline Kinds {
 
 // What the player can set off in battle. Saves and tables hold the names and numbers.
 enum class BoosterType {
@@ -12,4 +12,4 @@ enum class BoosterType {
   plasmaRain = 8,
 };
 
-}  // namespace Game::inline BoosterButton
+}  // namespace Game::inline Kinds
