@@ -3,11 +3,11 @@
 #include "Features/Battle/EnemiesDamageNumbersService.hpp"
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 using namespace Game;
 

@@ -5,11 +5,11 @@
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
 #include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "Scripts/Infrastructure/StateMachine/IUpdatableState.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "packages/vibration/VibrationService.hpp"
 
 namespace Game::inline Aim {

@@ -6,10 +6,10 @@
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/StageWavesProgressUI.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Objects/BattleFlagView.hpp"
 #include "Features/Levels/Objects/LevelVariant.hpp"
 #include "Features/Levels/Templates/LevelTemplates.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game::inline Battle {
 namespace {

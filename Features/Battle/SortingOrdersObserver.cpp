@@ -1,9 +1,9 @@
 #include "Features/Battle/SortingOrdersObserver.hpp"
 
 #include "Features/Battle/BaseEnemyStageController.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game::inline Battle {
 

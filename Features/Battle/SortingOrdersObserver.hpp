@@ -1,8 +1,8 @@
 #pragma once
-#include "Features/Levels/ILevelContext.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Battle {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
 
 namespace Game {

@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Buffs {
 

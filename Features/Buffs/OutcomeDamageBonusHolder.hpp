@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Buffs {
 

@@ -5,11 +5,11 @@
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Cards/Random/RandomCards.hpp"
 #include "Features/Cards/TakeAllService.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/IPassengerService.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Cards {
 

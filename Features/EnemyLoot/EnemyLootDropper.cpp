@@ -2,8 +2,8 @@
 
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/World/World.hpp"
-#include "Features/Levels/LevelData.hpp"
-#include "Features/Levels/Roads/RoadsHolder.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
+#include "Scripts/Modules/Levels/RoadsHolder.hpp"
 
 namespace Game::inline EnemyLoot {
 namespace {

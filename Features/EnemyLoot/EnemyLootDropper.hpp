@@ -1,13 +1,13 @@
 #pragma once
 #include "Features/EnemyLoot/EnemyLootView.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/PlayerWeapon/Balance/IPlayerWeaponBalanceService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game::inline EnemyLoot {
 

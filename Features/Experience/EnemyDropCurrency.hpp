@@ -2,7 +2,7 @@
 #include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
 #include "Features/Experience/IExpViewController.hpp"
-#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 
 namespace Game::inline Experience {
 

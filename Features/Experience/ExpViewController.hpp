@@ -3,11 +3,11 @@
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Experience/IExpViewController.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
-#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 
 namespace Game {
 inline namespace LevelHud {

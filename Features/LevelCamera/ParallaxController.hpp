@@ -1,7 +1,7 @@
 #pragma once
 #include "Features/LevelCamera/ParallaxLayerLabel.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game {
 inline namespace PlayerTower {

@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game {
 inline namespace Infrastructure {

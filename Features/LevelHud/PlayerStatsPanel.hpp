@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Engine {

@@ -1,8 +1,8 @@
 #include "Features/Levels/CleanUpService.hpp"
 
 #include "Features/LevelHud/KestrowGamePanel.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Scripts/Infrastructure/Pools/ObjectPool.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game::inline Levels {
 

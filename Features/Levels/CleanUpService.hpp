@@ -6,8 +6,6 @@
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Levels/ICleanUpService.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/Effects/IPassengerResolver.hpp"
@@ -15,6 +13,8 @@
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Weapons/Bullets/IBulletsService.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/ViewSystem/IViewTemplatesPool.hpp"
 
 namespace Game::inline Levels {

@@ -1,9 +1,9 @@
 #pragma once
-#include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelAudioContext.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ILevelSessionState.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Levels {
 

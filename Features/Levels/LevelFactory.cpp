@@ -2,15 +2,15 @@
 
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelCamera/ParallaxController.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Objects/BattleFlagView.hpp"
-#include "Features/Levels/Objects/EffectsHolder.hpp"
 #include "Features/Levels/Objects/LevelCeiling.hpp"
 #include "Features/Levels/Objects/LevelVariant.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
 #include "Features/Levels/Templates/LevelTemplates.hpp"
 #include "Features/PlayerTower/View/TowerViewComponent.hpp"
 #include "Features/Stops/Final/FinalPlace.hpp"
+#include "Scripts/Modules/Levels/EffectsHolder.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game::inline Levels {
 

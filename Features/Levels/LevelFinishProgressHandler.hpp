@@ -4,12 +4,12 @@
 #include "Features/Experience/IExpService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Pages/IToolbarService.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 

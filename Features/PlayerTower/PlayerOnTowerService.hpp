@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/IPlayerOnTowerService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game {
 inline namespace Passengers {

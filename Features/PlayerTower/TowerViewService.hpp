@@ -1,7 +1,7 @@
 #pragma once
 #include "Features/Levels/Factories/IBlocksViewFactory.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game {
 inline namespace Weapons {

@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Infrastructure/IIconService.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/ProgressMap/LevelProgressItem.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game::inline ProgressMap {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/Stat.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Rewards {
 

@@ -5,7 +5,6 @@
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
@@ -15,6 +14,7 @@
 #include "Scripts/Infrastructure/StateMachine/GamePreLevelState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStateMachine.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
 namespace Game {

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
 #include "Features/Levels/Loading/ILevelLoadingService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Stops/Stage/StageData.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {

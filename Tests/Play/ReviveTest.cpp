@@ -2,8 +2,8 @@
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
-#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {

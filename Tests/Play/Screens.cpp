@@ -6,7 +6,6 @@
 #include "Features/HeroSkins/SkinRewardResultController.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
@@ -22,6 +21,7 @@
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
 #include "Scripts/Features/Panels/TroubleNotice/TroubleNoticePopUp.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Play/Steps.hpp"
 

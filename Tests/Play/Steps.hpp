@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Tests/Play/Player.hpp"
 
 namespace Game {

@@ -20,8 +20,6 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/LevelCamera/ParallaxController.hpp"
-#include "Features/Levels/ILevelContext.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/IPassengerService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
@@ -29,6 +27,8 @@
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 #include "Tools/SideBySide.hpp"
 

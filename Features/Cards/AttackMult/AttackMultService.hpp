@@ -2,8 +2,8 @@
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline Cards {

@@ -5,7 +5,7 @@
 #include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
-#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 
 namespace Game::inline Cards {
 

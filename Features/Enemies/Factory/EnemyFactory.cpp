@@ -13,10 +13,10 @@
 #include "Features/Infrastructure/Damage/DeathEffect.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
-#include "Features/Levels/Roads/RoadsHolder.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
+#include "Scripts/Modules/Levels/RoadsHolder.hpp"
 
 namespace Game::inline Enemies {
 namespace {

@@ -4,11 +4,11 @@
 #include "Features/Enemies/Configs/FactionSkinsConfig.hpp"
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game::inline Enemies {
 

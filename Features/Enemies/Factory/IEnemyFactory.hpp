@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Enemies/EnemyBalanceType.hpp"
-#include "Features/Levels/Roads/Road.hpp"
 #include "Scripts/Game.hpp"
 #include "Scripts/Modules/Kinds/EnemyDropType.hpp"
+#include "Scripts/Modules/Levels/Road.hpp"
 
 namespace Game::inline Enemies {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Infrastructure/Damage/Healthable.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumberEffect.hpp"
-#include "Features/Levels/Roads/Road.hpp"
 #include "Scripts/Modules/Kinds/EnemyDropType.hpp"
+#include "Scripts/Modules/Levels/Road.hpp"
 
 namespace Game {
 inline namespace Buffs {

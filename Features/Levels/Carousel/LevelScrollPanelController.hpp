@@ -1,9 +1,9 @@
 #pragma once
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Levels/Carousel/LevelPreviewItemData.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
 namespace Game::inline Levels {

@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
-#include "Features/Levels/LevelData.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game::inline Levels {
 

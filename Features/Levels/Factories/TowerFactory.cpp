@@ -3,14 +3,14 @@
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
-#include "Features/Levels/Roads/RoadsHolder.hpp"
 #include "Features/Passengers/Effects/PreventDeathService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Templates/TowerTemplates.hpp"
 #include "Features/PlayerTower/View/TowerShadowComponent.hpp"
 #include "Features/PlayerTower/View/TowerViewComponent.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
+#include "Scripts/Modules/Levels/RoadsHolder.hpp"
 
 namespace Game::inline Levels {
 namespace {

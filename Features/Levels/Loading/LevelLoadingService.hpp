@@ -1,10 +1,10 @@
 #pragma once
 #include <map>
 
-#include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/Loading/ILevelLoadingService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Scripts/GeneralServices/Audio/ISoundConfigProvider.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
 namespace Game::inline Levels {

@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Physics/Body.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Levels {
 

@@ -2,7 +2,7 @@
 
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/Healthable.hpp"
-#include "Features/Levels/Roads/RoadsHolder.hpp"
+#include "Scripts/Modules/Levels/RoadsHolder.hpp"
 
 namespace Game::inline Levels {
 namespace {

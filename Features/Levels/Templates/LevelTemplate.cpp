@@ -1,10 +1,10 @@
 #include "Features/LevelCamera/ParallaxController.hpp"
-#include "Features/Levels/LevelData.hpp"
-#include "Features/Levels/Objects/EffectsHolder.hpp"
 #include "Features/Levels/Objects/LevelCeiling.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
-#include "Features/Levels/Roads/RoadsHolder.hpp"
 #include "Features/Levels/Templates/LevelTemplates.hpp"
+#include "Scripts/Modules/Levels/EffectsHolder.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
+#include "Scripts/Modules/Levels/RoadsHolder.hpp"
 
 namespace Game::inline Levels {
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 #include "Features/Infrastructure/IIconService.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Passengers/Abilities/IPassengersAbilityInfoService.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 
 namespace Game {
 inline namespace LevelHud {

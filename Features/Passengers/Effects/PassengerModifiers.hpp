@@ -2,11 +2,11 @@
 #include <memory>
 
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/PlayerCharacteristic/IModifier.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game {
 inline namespace Weapons {

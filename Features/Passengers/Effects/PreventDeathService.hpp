@@ -1,12 +1,12 @@
 #pragma once
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Passengers/Abilities/IPassengersAbilityInfoService.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/IPassengerService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
 #include "Scripts/Modules/Kinds/PreventDeathSource.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Passengers {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/BlockSelection/IBlockConfigService.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/IModifier.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game {
 inline namespace Infrastructure {

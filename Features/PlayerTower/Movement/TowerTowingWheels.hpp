@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Physics/Collider.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline PlayerTower {
 

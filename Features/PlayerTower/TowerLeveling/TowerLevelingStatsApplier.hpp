@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerGlobalStatsHolder.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game {
 inline namespace Weapons {

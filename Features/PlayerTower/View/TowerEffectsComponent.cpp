@@ -2,8 +2,8 @@
 
 #include "Engine/World/Waits.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
-#include "Features/Levels/Roads/Road.hpp"
 #include "Features/PlayerTower/Blocks/Block.hpp"
+#include "Scripts/Modules/Levels/Road.hpp"
 
 namespace Game::inline PlayerTower {
 namespace {

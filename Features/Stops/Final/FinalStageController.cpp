@@ -1,8 +1,8 @@
 #include "Features/Stops/Final/FinalStageController.hpp"
 
 #include "Features/LevelCamera/ParallaxController.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/Stops/Final/FinalPlace.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game::inline Stops {
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "Features/Levels/ITowerHolder.hpp"
-#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Stops/Revive/IReviveShieldService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Stops {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "Features/Levels/ILevelContext.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/Revive/IRevivePanelController.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game::inline Stops {

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Stops/Revive/IReviveShieldService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Stops {
 

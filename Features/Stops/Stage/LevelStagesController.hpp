@@ -1,11 +1,11 @@
 #pragma once
-#include "Features/Levels/IGameUIHolder.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Stops/Stage/StageControllersMap.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game::inline Stops {
 

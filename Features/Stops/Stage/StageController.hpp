@@ -1,11 +1,11 @@
 #pragma once
-#include "Features/Levels/IGameUIHolder.hpp"
-#include "Features/Levels/ILevelContext.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Passengers/Views/IPassengerEmotionService.hpp"
-#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "Features/Stops/Stage/StageData.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Stops {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "Features/Buffs/IBuffService.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Passengers/Effects/IPassengerResolver.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
 #include "Features/Weapons/Balance/BlockWeaponConfigService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Weapons {
 

@@ -3,8 +3,8 @@
 #include "Engine/World/World.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
-#include "Features/Levels/LevelData.hpp"
-#include "Features/Levels/Objects/EffectsHolder.hpp"
+#include "Scripts/Modules/Levels/EffectsHolder.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game::inline Weapons {
 

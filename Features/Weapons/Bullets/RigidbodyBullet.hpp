@@ -4,10 +4,10 @@
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/Physics/Body.hpp"
 #include "Features/Infrastructure/Damage/ContactFilterSource.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "Scripts/Infrastructure/Pools/ObjectPool.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game::inline Weapons {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Weapons {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/AbTest/IAbTestService.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
 #include "Features/Weapons/Targeting/ThreatFocus.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Weapons {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "Features/Cards/ICardsService.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Infrastructure/Scene/GameSceneComponentsProvider.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game {

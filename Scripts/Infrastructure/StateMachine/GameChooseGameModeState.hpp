@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Levels/ILevelContext.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game {
 

@@ -6,19 +6,19 @@
 #include "Features/Experience/IExpViewController.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
 #include "Features/Levels/ILevelSessionState.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
-#include "Features/Stops/Revive/IPlayerDeathPendingService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game {
 

@@ -5,12 +5,12 @@
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Objects/LevelDepartureView.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameCleanupAndReloadState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStartState.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game {
 

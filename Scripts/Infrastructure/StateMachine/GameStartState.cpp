@@ -3,10 +3,10 @@
 #include "Features/LevelCamera/ParallaxController.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game {
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
-#include "Features/Levels/IGameUIHolder.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game {
 

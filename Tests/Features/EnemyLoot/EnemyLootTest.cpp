@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
-#include "Features/Levels/ILevelContext.hpp"
-#include "Features/Levels/LevelData.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 
 namespace Game {

@@ -7,7 +7,6 @@
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/Infrastructure/Sorting/SortingGroupComponent.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
@@ -16,6 +15,7 @@
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/ILocalSaveService.hpp"
 
 namespace Game {

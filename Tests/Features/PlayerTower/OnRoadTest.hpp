@@ -3,7 +3,6 @@
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Factories/TowerFactory.hpp"
-#include "Features/Levels/ILevelContext.hpp"
 #include "Features/Passengers/IPassengerService.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Passengers/Views/PassengerViewConfig.hpp"
@@ -11,6 +10,7 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 
 namespace Game {

@@ -4,7 +4,6 @@
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
-#include "Features/Levels/ITowerHolder.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Blocks/Block.hpp"
 #include "Features/PlayerTower/Blocks/BlockWear.hpp"
@@ -14,6 +13,7 @@
 #include "Features/Stops/Revive/IReviveShieldService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 #include "Scripts/GeneralServices/Effects/EffectPlayer.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/BlocksModel.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 

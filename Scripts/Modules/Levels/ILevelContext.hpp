@@ -1,8 +1,8 @@
 #pragma once
 #include <memory>
 
-#include "Features/Levels/LevelMode.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Levels/LevelMode.hpp"
 
 namespace Game {
 inline namespace Stops {

@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Physics/Collider.hpp"
-#include "Features/Levels/Roads/Road.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Levels/Road.hpp"
 
 namespace Game::inline Levels {
 

@@ -1,4 +1,4 @@
-#include "Features/Levels/Roads/RoadsHolder.hpp"
+#include "Scripts/Modules/Levels/RoadsHolder.hpp"
 
 #include "Engine/Scene/Layers.hpp"
 

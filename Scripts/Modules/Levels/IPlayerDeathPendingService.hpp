@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Game.hpp"
 
-namespace Game::inline Stops {
+namespace Game::inline Levels {
 
 // Stands between a deadly hit on the train and the end of the run, while the player is offered a revive.
 class IPlayerDeathPendingService {
@@ -21,4 +21,4 @@ class IPlayerDeathPendingService {
   virtual void Disable() = 0;
 };
 
-}  // namespace Game::inline Stops
+}  // namespace Game::inline Levels
