@@ -1,8 +1,8 @@
 #include "Benchmarks/BusyBattle.hpp"
 
-#include "Features/Battle/EnemiesDamageNumbersService.hpp"
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"

@@ -3,8 +3,8 @@
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/World.hpp"
-#include "Features/Aim/AimHealthable.hpp"
-#include "Features/Aim/AimOnEnemy.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
+#include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 

@@ -1,6 +1,6 @@
 #include "Features/Aim/NearestTarget.hpp"
 
-#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 
 namespace Game::inline Aim {

@@ -1,8 +1,8 @@
 #include "Features/Aim/TapAimService.hpp"
 
-#include "Features/Aim/AimHealthable.hpp"
-#include "Features/Aim/AimOnEnemy.hpp"
 #include "Features/Aim/NearestTarget.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
+#include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/PlayerAttackInputArea.hpp"

@@ -7,7 +7,7 @@
 #include "Features/LevelCamera/IShakeCameraService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
-#include "Scripts/Infrastructure/StateMachine/IUpdatableState.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IUpdatableState.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "packages/vibration/VibrationService.hpp"

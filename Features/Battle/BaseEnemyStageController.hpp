@@ -1,11 +1,11 @@
 #pragma once
 #include "Features/Battle/BattleObservers.hpp"
-#include "Features/Battle/EnemiesDamageNumbersService.hpp"
 #include "Features/Battle/PlayerAttackObserver.hpp"
 #include "Features/Battle/SortingOrdersObserver.hpp"
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
+#include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
 #include "Features/Levels/Timeline/LevelTimelineHandler.hpp"
 #include "Features/Passengers/Abilities/IPassengersAbilityInfoService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponService.hpp"

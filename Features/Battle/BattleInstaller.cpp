@@ -1,10 +1,10 @@
 #include "Features/Battle/BattleInstaller.hpp"
 
 #include "Features/Aim/TapAimService.hpp"
-#include "Features/Battle/EnemiesDamageNumbersService.hpp"
-#include "Features/Battle/EnergyGenerationService.hpp"
 #include "Features/Battle/SortingOrdersObserver.hpp"
+#include "Features/BoosterButton/EnergyGenerationService.hpp"
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
+#include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
 
 namespace Game::inline Battle {
 

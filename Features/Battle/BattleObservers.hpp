@@ -3,8 +3,8 @@
 
 #include "Features/Weapons/Attack/FrameTimers.hpp"
 #include "Scripts/Game.hpp"
-#include "Scripts/Infrastructure/StateMachine/IFixedUpdatableState.hpp"
-#include "Scripts/Infrastructure/StateMachine/IUpdatableState.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IFixedUpdatableState.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IUpdatableState.hpp"
 
 namespace Game::inline Battle {
 

@@ -3,7 +3,7 @@
 #include "Features/Passengers/Abilities/IPassengerAbilityService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
-#include "Scripts/Infrastructure/StateMachine/IUpdatableState.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IUpdatableState.hpp"
 
 namespace Game::inline Battle {
 

@@ -1,8 +1,8 @@
 #include "Features/Buffs/AimNeighbourDamageResolver.hpp"
 
 #include "Engine/World/World.hpp"
-#include "Features/Aim/AimOnEnemy.hpp"
 #include "Features/Buffs/NearestEnemies.hpp"
+#include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 
 namespace Game::inline Buffs {

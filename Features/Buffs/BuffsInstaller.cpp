@@ -5,10 +5,10 @@
 #include "Features/Buffs/BlockWeaponCardGiveOutService.hpp"
 #include "Features/Buffs/BlockWeaponEvoService.hpp"
 #include "Features/Buffs/BuffService.hpp"
-#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
 #include "Features/Buffs/Statuses/PoisonService.hpp"
 #include "Features/Buffs/Statuses/StunWithEffectService.hpp"
 #include "Features/Buffs/TowerCombatBuffResolver.hpp"
+#include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 
 namespace Game::inline Buffs {
 

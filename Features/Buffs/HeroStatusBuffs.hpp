@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/Buffs/BuffComponent.hpp"
 #include "Features/Buffs/Statuses/IPoisonService.hpp"
 #include "Features/Buffs/Statuses/IStunWithEffectService.hpp"
+#include "Features/Weapons/Core/BuffComponent.hpp"
 
 namespace Game::inline Buffs {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "Features/Counters/CountersPanelController.hpp"
 #include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Counters/CounterUI.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Scripts/Features/Counters/CounterUI.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 
 namespace Game::inline Energy {

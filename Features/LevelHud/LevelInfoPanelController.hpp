@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
+#include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
+#include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 
 namespace Game::inline LevelHud {
 

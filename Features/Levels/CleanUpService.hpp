@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Aim/TapAimService.hpp"
-#include "Features/Battle/EnergyGenerationService.hpp"
+#include "Features/BoosterButton/EnergyGenerationService.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Battle/EnergyGenerationService.hpp"
+#include "Features/BoosterButton/EnergyGenerationService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"

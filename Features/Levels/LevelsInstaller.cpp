@@ -3,13 +3,13 @@
 #include "Features/LevelCamera/ShakeCameraService.hpp"
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
-#include "Features/Levels/Factories/BlocksViewFactory.hpp"
-#include "Features/Levels/Factories/StagesFactory.hpp"
-#include "Features/Levels/Factories/StopFactory.hpp"
 #include "Features/Levels/LevelFactory.hpp"
 #include "Features/Levels/Loading/LevelLoadingService.hpp"
 #include "Features/Levels/Progress/LevelProgressService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
+#include "Features/PlayerTower/Templates/BlocksViewFactory.hpp"
+#include "Features/Stops/Stage/StagesFactory.hpp"
+#include "Features/Stops/Stage/StopFactory.hpp"
 
 namespace Game::inline Levels {
 

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "Features/Counters/CountersPanelController.hpp"
 #include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
@@ -9,6 +8,7 @@
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/ILevelRewardService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
+#include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"

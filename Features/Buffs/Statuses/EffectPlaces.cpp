@@ -1,6 +1,6 @@
 #include "Features/Buffs/Statuses/EffectPlaces.hpp"
 
-#include "Features/Buffs/EnemyBuffEffectArea.hpp"
+#include "Features/Enemies/EnemyBuffEffectArea.hpp"
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Sorting/SortingGroupComponent.hpp"

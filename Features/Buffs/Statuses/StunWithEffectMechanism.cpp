@@ -1,9 +1,9 @@
 #include "Features/Buffs/Statuses/StunWithEffectMechanism.hpp"
 
-#include "Features/Buffs/EnemyBuffEffectArea.hpp"
 #include "Features/Buffs/NearestEnemies.hpp"
 #include "Features/Buffs/Statuses/EffectPlaces.hpp"
 #include "Features/Buffs/Statuses/EnemyHold.hpp"
+#include "Features/Enemies/EnemyBuffEffectArea.hpp"
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"

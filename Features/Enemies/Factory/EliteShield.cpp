@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Animator.hpp"
 #include "Engine/World/Waits.hpp"
-#include "Features/Aim/AimOnEnemyView.hpp"
+#include "Features/Enemies/AimOnEnemyView.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 

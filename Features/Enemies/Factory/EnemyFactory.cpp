@@ -1,7 +1,7 @@
 #include "Features/Enemies/Factory/EnemyFactory.hpp"
 
 #include "Engine/Data/Enum.hpp"
-#include "Features/Aim/AimOnEnemy.hpp"
+#include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
 #include "Features/Enemies/Factory/EliteShield.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"

@@ -5,12 +5,9 @@
 #include "Features/Enemies/Looks/SkinRandomizer.hpp"
 #include "Scripts/Game.hpp"
 
-namespace Game {
-inline namespace Buffs {
-class EnemyBuffEffectArea;
-}
+namespace Game::inline Enemies {
 
-inline namespace Enemies {
+class EnemyBuffEffectArea;
 
 // The look of a raider: what its template has made, for whoever puts him together.
 class WarriorVariant final : public Component {
@@ -25,5 +22,4 @@ class WarriorVariant final : public Component {
   Ref<class EnemyBuffEffectArea> EnemyBuffEffectArea;
 };
 
-}  // namespace Enemies
-}  // namespace Game
+}  // namespace Game::inline Enemies

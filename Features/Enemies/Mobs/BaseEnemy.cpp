@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Physics/Collider.hpp"
-#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 
 namespace Game::inline Enemies {

@@ -4,17 +4,11 @@
 #include "Scripts/Modules/Kinds/EnemyDropType.hpp"
 #include "Scripts/Modules/Levels/Road.hpp"
 
-namespace Game {
-inline namespace Buffs {
-class EnemyBuffEffectArea;
-}
+namespace Game::inline Enemies {
 
-inline namespace Aim {
-class AimOnEnemy;
 class AimHealthable;
-}  // namespace Aim
-
-inline namespace Enemies {
+class AimOnEnemy;
+class EnemyBuffEffectArea;
 
 // A target on the enemies' side that the player can aim at: raiders, their barricades and weak points.
 class BaseEnemy : public Healthable {
@@ -44,5 +38,4 @@ class BaseEnemy : public Healthable {
   bool _isHighlightNow = false;
 };
 
-}  // namespace Enemies
-}  // namespace Game
+}  // namespace Game::inline Enemies

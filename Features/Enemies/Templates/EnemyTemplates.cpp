@@ -1,11 +1,11 @@
 #include "Features/Enemies/Templates/EnemyTemplates.hpp"
 
 #include "Engine/Animation/FigureObjects.hpp"
-#include "Features/Buffs/EnemyBuffEffectArea.hpp"
 #include "Features/Buffs/Statuses/LongDamageEffectComponent.hpp"
 #include "Features/Enemies/Animation/AnimationRandomizers.hpp"
 #include "Features/Enemies/Attack/MeleeAttackers.hpp"
 #include "Features/Enemies/Attack/StrikeSparks.hpp"
+#include "Features/Enemies/EnemyBuffEffectArea.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"
 #include "Features/Enemies/Mobs/ClosePendulumEnemies.hpp"
 #include "Features/Enemies/Mobs/SimpleRigidbodyEnemy.hpp"

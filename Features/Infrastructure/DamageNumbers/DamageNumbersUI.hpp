@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Battle/EnemiesDamageNumbersService.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumberObject.hpp"
+#include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 

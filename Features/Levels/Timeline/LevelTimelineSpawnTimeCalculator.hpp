@@ -4,7 +4,7 @@
 #include "Features/Enemies/EnemySpawnConfig.hpp"
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Infrastructure/Damage/Healthable.hpp"
-#include "Scripts/Infrastructure/StateMachine/IFixedUpdatableState.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IFixedUpdatableState.hpp"
 
 namespace Game::inline Levels {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Buffs/BuffComponent.hpp"
+#include "Features/Weapons/Core/BuffComponent.hpp"
 
 namespace Game::inline PlayerWeapon {
 

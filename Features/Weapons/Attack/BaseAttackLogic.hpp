@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
 #include "Features/Infrastructure/Damage/DamageData.hpp"
+#include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Weapons {

@@ -1,6 +1,6 @@
 #include "Features/Weapons/Core/WeaponBuffs.hpp"
 
-#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 
 namespace Game::inline Weapons {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <set>
 
-#include "Features/Buffs/BuffComponent.hpp"
+#include "Features/Weapons/Core/BuffComponent.hpp"
 
 namespace Game::inline Weapons {
 

@@ -1,6 +1,6 @@
 #include "Features/Weapons/Targeting/ThreatDetector.hpp"
 
-#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Enemies/Attack/EnemyAttacker.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Game.hpp"
-#include "Scripts/Infrastructure/StateMachine/IFixedUpdatableState.hpp"
-#include "Scripts/Infrastructure/StateMachine/IUpdatableState.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IFixedUpdatableState.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IUpdatableState.hpp"
 
 namespace Game::inline UpdateRunner {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Battle/EnergyGenerationService.hpp"
+#include "Features/BoosterButton/EnergyGenerationService.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Experience/IExpService.hpp"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Engine/Core/Console.hpp"
-#include "Scripts/Infrastructure/StateMachine/IFixedUpdatableState.hpp"
-#include "Scripts/Infrastructure/StateMachine/IUpdatableState.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IFixedUpdatableState.hpp"
+#include "Scripts/GeneralServices/UpdateRunner/IUpdatableState.hpp"
 
 namespace Game {
 

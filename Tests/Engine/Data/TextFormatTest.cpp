@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-enum class Kind { First = 1 };
+enum class Sort { First = 1 };
 
 TEST(TextFormatTest, NumbersFollowTheirPattern) {
   struct {
@@ -34,7 +34,7 @@ TEST(TextFormatTest, NumbersFollowTheirPattern) {
 
 TEST(TextFormatTest, FillsWhatItCanAndLeavesTheRestAsWritten) {
   EXPECT_EQ(FillText("{1}: {0:0.#} of {0}", 1.25f, "Kim"), "Kim: 1.3 of 1.25");
-  EXPECT_EQ(FillText("{0}{1}{2}", Kind::First, std::optional<int>(), std::string("!")), "First!");
+  EXPECT_EQ(FillText("{0}{1}{2}", Sort::First, std::optional<int>(), std::string("!")), "First!");
   EXPECT_EQ(FillText("{{0}} {3} {x} {0 { } {", 5), "{0} {3} {x} {0 { } {");
   EXPECT_EQ(FillText("a {", 1), "a {");
 }

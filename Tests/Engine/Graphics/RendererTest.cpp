@@ -14,7 +14,7 @@ namespace {
 
 constexpr uint32_t Red = 0xFF0000FF, Blue = 0xFFFF0000, HalfRed = 0x80000080, Black = 0xFF000000;
 
-void Fill(DrawList& list, const Texture* texture, const Material* material, Bounds place,
+void Paint(DrawList& list, const Texture* texture, const Material* material, Bounds place,
           uint32_t color = ~0u) {
   list.Quad(texture, material,
             {{place.min, {0, 1}, color},
@@ -32,7 +32,7 @@ class RendererTest : public testing::Test {
     Texture texture(1, 1);
     texture.Write(0, 0, 1, 1, &texel);
     DrawList list;
-    Fill(list, &texture, &material, All, tint);
+    Paint(list, &texture, &material, All, tint);
     return renderer->DrawImage(list, 4, 4).At(2, 2);
   }
 
@@ -71,9 +71,9 @@ TEST_F(RendererTest, MaterialsColourTheirTexels) {
 
 TEST_F(RendererTest, LaterOnesLieAboveAndClipsHold) {
   DrawList list;
-  Fill(list, nullptr, nullptr, All, Red);
+  Paint(list, nullptr, nullptr, All, Red);
   list.PushClip({{0, 0}, {1, 1}});  // the upper right quarter
-  Fill(list, nullptr, nullptr, All, Blue);
+  Paint(list, nullptr, nullptr, All, Blue);
   list.PopClip();
   Image image = renderer->DrawImage(list, 8, 8);
   EXPECT_EQ(image.At(4, 3), Blue);
@@ -88,7 +88,7 @@ TEST_F(RendererTest, ShrunkPicturesAreNeitherGreyNorRough) {
   Texture texture(400, 400, Texture::Filter::Mipmapped);
   texture.Write(0, 0, 400, 400, pixels.data());
   DrawList list;
-  Fill(list, &texture, nullptr, All);
+  Paint(list, &texture, nullptr, All);
   Image image = renderer->DrawImage(list, 160, 160);
   for (int x = 20; x < 140; x += 4) {
     EXPECT_LT(image.At(x, 80) & 255, 50u) << x;       // lines of 2 pixels: dark,
@@ -106,7 +106,7 @@ TEST_F(RendererTest, PreparedTexturesAreTakenOverInSteps) {
   EXPECT_FALSE(texture.IsPrepared());
   renderer->Draw(nothing, 8, 2);
   EXPECT_TRUE(texture.IsPrepared());
-  Fill(list, &texture, nullptr, All);
+  Paint(list, &texture, nullptr, All);
   Image image = renderer->DrawImage(list, 2, 2);
   EXPECT_EQ(image.At(0, 0), Red);
   EXPECT_EQ(image.At(0, 1), Blue);
@@ -116,7 +116,7 @@ TEST_F(RendererTest, TexturesTakeChangesAndOutliveTheRenderer) {
   Texture texture(2, 1);
   texture.Write(0, 0, 1, 1, &Red);
   DrawList list;
-  Fill(list, &texture, nullptr, All);
+  Paint(list, &texture, nullptr, All);
   EXPECT_EQ(renderer->DrawImage(list, 8, 2).At(0, 0), Red);
   renderer.reset();
   texture.Write(1, 0, 1, 1, &Blue);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Core/WeaponBuffs.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
-#include "Features/Aim/AimHealthable.hpp"
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Physics/Physics.hpp"
-#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
 #include "Features/Enemies/Attack/EnemyAttacker.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 #include "Features/Weapons/Bullets/IBulletsService.hpp"
+#include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {

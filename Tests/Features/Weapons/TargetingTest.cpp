@@ -2,8 +2,8 @@
 
 #include "Features/AbTest/AbTestConfig.hpp"
 #include "Features/AbTest/IAbTestService.hpp"
-#include "Features/Aim/AimHealthable.hpp"
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"

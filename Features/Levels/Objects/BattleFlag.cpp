@@ -1,9 +1,9 @@
-#include "Features/Battle/BattleFlag.hpp"
+#include "Features/Levels/Objects/BattleFlag.hpp"
 
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Features/Levels/Objects/BattleFlagView.hpp"
 
-namespace Game::inline Battle {
+namespace Game::inline Levels {
 
 BattleFlagView& AddBattleFlag(SceneObject& scenery) {
   SceneObject& root = scenery.AddChild("battle-flag");
@@ -16,4 +16,4 @@ BattleFlagView& AddBattleFlag(SceneObject& scenery) {
   return flag;
 }
 
-}  // namespace Game::inline Battle
+}  // namespace Game::inline Levels

@@ -1,11 +1,11 @@
 #pragma once
 #include "Features/Levels/Factories/IStopFactory.hpp"
 
-namespace Game::inline Levels {
+namespace Game::inline Stops {
 
 class StopFactory final : public IStopFactory {
  public:
   StopComponent& Create(LevelData& levelData, const Template& station) override;
 };
 
-}  // namespace Game::inline Levels
+}  // namespace Game::inline Stops

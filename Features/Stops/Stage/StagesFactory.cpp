@@ -1,6 +1,6 @@
-#include "Features/Levels/Factories/StagesFactory.hpp"
+#include "Features/Stops/Stage/StagesFactory.hpp"
 
-namespace Game::inline Levels {
+namespace Game::inline Stops {
 
 Task<StopComponent*> StagesFactory::CreateStage(LevelData& levelData, int /*stageIndex*/, int /*showNumber*/,
                                                 const IStageConfig& config) {
@@ -18,4 +18,4 @@ std::shared_ptr<StageData> StagesFactory::CreateStageData(StopComponent* stop,
   return std::make_shared<StageData>(StageData{.stageStopObject = stop, .stageConfig = std::move(config)});
 }
 
-}  // namespace Game::inline Levels
+}  // namespace Game::inline Stops

@@ -1,8 +1,8 @@
 #pragma once
 #include "Engine/UI/UIRect.hpp"
-#include "Features/Counters/CounterUI.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
+#include "Scripts/Features/Counters/CounterUI.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 

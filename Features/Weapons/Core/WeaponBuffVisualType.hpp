@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Game::inline Buffs {
+namespace Game::inline Weapons {
 
 // What a buff does to the look of a weapon's hits.
 enum class WeaponBuffVisualType {
@@ -13,4 +13,4 @@ enum class WeaponBuffVisualType {
   CriticalDamage = 7,
 };
 
-}  // namespace Game::inline Buffs
+}  // namespace Game::inline Weapons

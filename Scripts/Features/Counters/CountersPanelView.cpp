@@ -1,4 +1,4 @@
-#include "Features/Counters/CountersPanelView.hpp"
+#include "Scripts/Features/Counters/CountersPanelView.hpp"
 
 #include "Features/Energy/PlayerEnergyCounterUI.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"

@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/Aim/AimOnEnemyView.hpp"
+#include "Features/Enemies/AimOnEnemyView.hpp"
 
-namespace Game::inline Aim {
+namespace Game::inline Enemies {
 
 // Whether the player aims at one enemy, and the marker that shows it.
 class AimOnEnemy {
@@ -30,4 +30,4 @@ class AimOnEnemy {
   bool _isActive = false;
 };
 
-}  // namespace Game::inline Aim
+}  // namespace Game::inline Enemies

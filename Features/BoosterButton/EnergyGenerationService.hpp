@@ -2,7 +2,7 @@
 #include "Scripts/Infrastructure/NotifiedProperty.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 
-namespace Game::inline Battle {
+namespace Game::inline BoosterButton {
 
 // The fuel of a run. It begins with a full tank; how fast it refills is saved with the run.
 class EnergyGenerationService final {
@@ -35,4 +35,4 @@ class EnergyGenerationService final {
   Task<> _generation;
 };
 
-}  // namespace Game::inline Battle
+}  // namespace Game::inline BoosterButton

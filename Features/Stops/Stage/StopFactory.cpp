@@ -1,10 +1,10 @@
-#include "Features/Levels/Factories/StopFactory.hpp"
+#include "Features/Stops/Stage/StopFactory.hpp"
 
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
 
-namespace Game::inline Levels {
+namespace Game::inline Stops {
 
 StopComponent& StopFactory::Create(LevelData& levelData, const Template& station) {
   auto& stop = Instantiate<StopComponent>(station, {.Parent = levelData.buildingsParent.Get()});
@@ -13,4 +13,4 @@ StopComponent& StopFactory::Create(LevelData& levelData, const Template& station
   return stop;
 }
 
-}  // namespace Game::inline Levels
+}  // namespace Game::inline Stops

@@ -1,21 +1,21 @@
-#include "Features/Aim/AimHealthable.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 
-#include "Features/Aim/AimOnEnemy.hpp"
+#include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
 
-namespace Game::inline Aim {
+namespace Game::inline Enemies {
 namespace {
 
-constexpr int FramesBetweenNumbers = 4;
+constexpr int FramesBetweenShieldNumbers = 4;
 
 }  // namespace
 
 void AimHealthable::Initialize() {
   _death = OnDied.Connect([this] { KillEffect(); });
   SetHittable(false);
-  DamageNumberEffect.Init(*this, FramesBetweenNumbers);
-  if (_aimView) AimOnEnemy = std::make_shared<Aim::AimOnEnemy>(*_aimView);
+  DamageNumberEffect.Init(*this, FramesBetweenShieldNumbers);
+  if (_aimView) AimOnEnemy = std::make_shared<Enemies::AimOnEnemy>(*_aimView);
   _isOpenWithoutTap = _abTestService && _abTestService->IsEnabled(AbFeature::NoTapAim);
 }
 
@@ -70,4 +70,4 @@ bool IsShielded(const Healthable& target) {
   return enemy && enemy->AimHealthable && enemy->AimHealthable->IsAlive();
 }
 
-}  // namespace Game::inline Aim
+}  // namespace Game::inline Enemies

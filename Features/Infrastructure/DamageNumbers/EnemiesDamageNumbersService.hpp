@@ -1,7 +1,7 @@
 #pragma once
 #include "Features/Infrastructure/DamageNumbers/DamageNumberEffect.hpp"
 
-namespace Game::inline Battle {
+namespace Game::inline Infrastructure {
 
 // Carries hits from enemies to whoever shows their numbers.
 class EnemiesDamageNumbersService final {
@@ -15,4 +15,4 @@ class EnemiesDamageNumbersService final {
   }
 };
 
-}  // namespace Game::inline Battle
+}  // namespace Game::inline Infrastructure

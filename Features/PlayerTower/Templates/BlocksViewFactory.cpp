@@ -1,9 +1,9 @@
-#include "Features/Levels/Factories/BlocksViewFactory.hpp"
+#include "Features/PlayerTower/Templates/BlocksViewFactory.hpp"
 
 #include "Features/PlayerTower/Blocks/MainBlock.hpp"
 #include "Features/PlayerTower/Templates/TowerTemplates.hpp"
 
-namespace Game::inline Levels {
+namespace Game::inline PlayerTower {
 namespace {
 
 constexpr size_t MainWeaponSlot = 1;
@@ -32,4 +32,4 @@ MainBlock& BlocksViewFactory::SpawnMainBlockView(SceneObject& root, const BlockC
   return block;
 }
 
-}  // namespace Game::inline Levels
+}  // namespace Game::inline PlayerTower

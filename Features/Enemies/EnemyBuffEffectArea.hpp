@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Game.hpp"
 
-namespace Game::inline Buffs {
+namespace Game::inline Enemies {
 
 // Where effects of buffs are drawn on an enemy.
 class EnemyBuffEffectArea final : public Component {
@@ -13,4 +13,4 @@ class EnemyBuffEffectArea final : public Component {
   int BuffEffectSortingOrder = 0;
 };
 
-}  // namespace Game::inline Buffs
+}  // namespace Game::inline Enemies

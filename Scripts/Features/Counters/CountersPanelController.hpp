@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
 
-#include "Features/Counters/CountersConfig.hpp"
-#include "Features/Counters/CountersPanelView.hpp"
+#include "Scripts/Features/Counters/CountersConfig.hpp"
+#include "Scripts/Features/Counters/CountersPanelView.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"

@@ -1,8 +1,8 @@
-#include "Features/Battle/EnergyGenerationService.hpp"
+#include "Features/BoosterButton/EnergyGenerationService.hpp"
 
 #include "Engine/World/World.hpp"
 
-namespace Game::inline Battle {
+namespace Game::inline BoosterButton {
 
 void EnergyGenerationService::Add(int amount) {
   OnAddEnergy(amount);
@@ -40,4 +40,4 @@ Task<> EnergyGenerationService::Generate() {
   }
 }
 
-}  // namespace Game::inline Battle
+}  // namespace Game::inline BoosterButton

@@ -1,4 +1,4 @@
-#include "Features/Counters/CountersConfig.hpp"
+#include "Scripts/Features/Counters/CountersConfig.hpp"
 
 namespace Game::inline Counters {
 

@@ -1,18 +1,18 @@
 #pragma once
-#include "Features/Buffs/WeaponBuffVisualType.hpp"
+#include "Features/Weapons/Core/WeaponBuffVisualType.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game {
 inline namespace Infrastructure {
 class Healthable;
 }
-inline namespace Weapons {
-class Weapon;
+inline namespace Buffs {
+struct BuffData;
 }
 
-inline namespace Buffs {
+inline namespace Weapons {
 
-struct BuffData;
+class Weapon;
 
 // A buff as it works on one weapon. It belongs to that weapon's WeaponBuffs, and its Injects are found there.
 class BuffComponent {
@@ -37,5 +37,5 @@ class WeaponToEnemyBuff : public BuffComponent {
   virtual void Refresh() {}
 };
 
-}  // namespace Buffs
+}  // namespace Weapons
 }  // namespace Game

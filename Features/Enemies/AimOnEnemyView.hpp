@@ -4,7 +4,7 @@
 #include "Engine/Tween/Sequence.hpp"
 #include "Scripts/Game.hpp"
 
-namespace Game::inline Aim {
+namespace Game::inline Enemies {
 
 // The ring around what the player has tapped. Made by AddAimMarker, hidden at first.
 class AimOnEnemyView final : public Component {
@@ -32,4 +32,4 @@ class AimOnEnemyView final : public Component {
 // At the parent's place; `size` 1 fits a small raider.
 AimOnEnemyView& AddAimMarker(SceneObject& parent, float size = 1);
 
-}  // namespace Game::inline Aim
+}  // namespace Game::inline Enemies

@@ -3,7 +3,7 @@
 #include "Features/Levels/Factories/IStopFactory.hpp"
 #include "Features/Stops/StopStagesViewConfig.hpp"
 
-namespace Game::inline Levels {
+namespace Game::inline Stops {
 
 class StagesFactory final : public IStagesFactory {
  public:
@@ -17,4 +17,4 @@ class StagesFactory final : public IStagesFactory {
   Inject<IStopFactory> _stopFactory;
 };
 
-}  // namespace Game::inline Levels
+}  // namespace Game::inline Stops

@@ -1,9 +1,9 @@
-#include "Features/Aim/AimOnEnemyView.hpp"
+#include "Features/Enemies/AimOnEnemyView.hpp"
 
 #include "Engine/World/World.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 
-namespace Game::inline Aim {
+namespace Game::inline Enemies {
 namespace {
 
 constexpr float TurnSpeed = 50;  // degrees a second
@@ -59,4 +59,4 @@ void AimOnEnemyView::PlayKill() {
   Fade(0, 0.25f).OnDone([this] { Object().SetActive(false); });
 }
 
-}  // namespace Game::inline Aim
+}  // namespace Game::inline Enemies

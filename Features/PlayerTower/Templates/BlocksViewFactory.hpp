@@ -1,7 +1,7 @@
 #pragma once
 #include "Features/Levels/Factories/IBlocksViewFactory.hpp"
 
-namespace Game::inline Levels {
+namespace Game::inline PlayerTower {
 
 class BlocksViewFactory final : public IBlocksViewFactory {
  public:
@@ -9,4 +9,4 @@ class BlocksViewFactory final : public IBlocksViewFactory {
   MainBlock& SpawnMainBlockView(SceneObject& root, const BlockCachedConfig& config) override;
 };
 
-}  // namespace Game::inline Levels
+}  // namespace Game::inline PlayerTower

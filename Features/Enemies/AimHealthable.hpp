@@ -5,7 +5,7 @@
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "packages/vibration/VibrationService.hpp"
 
-namespace Game::inline Aim {
+namespace Game::inline Enemies {
 
 class AimOnEnemyView;
 
@@ -47,4 +47,4 @@ class AimHealthable final : public BaseEnemy {
 // A shield itself, or an enemy whose shield isn't broken yet: some buffs reach neither.
 bool IsShielded(const Healthable& target);
 
-}  // namespace Game::inline Aim
+}  // namespace Game::inline Enemies

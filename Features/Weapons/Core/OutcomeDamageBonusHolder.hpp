@@ -2,7 +2,7 @@
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
-namespace Game::inline Buffs {
+namespace Game::inline Weapons {
 
 // How much more all hits of the train do at this moment, in percent: some buffs work while its health is low.
 class OutcomeDamageBonusHolder {
@@ -14,4 +14,4 @@ class OutcomeDamageBonusHolder {
   InGame<ITowerHolder> _towerHolder;
 };
 
-}  // namespace Game::inline Buffs
+}  // namespace Game::inline Weapons

@@ -1,16 +1,12 @@
 #pragma once
 #include "Scripts/Game.hpp"
 
-namespace Game {
-inline namespace Levels {
-class BattleFlagView;
-}
+namespace Game::inline Levels {
 
-inline namespace Battle {
+class BattleFlagView;
 
 // A flag for battles to use, still inactive. Scenery needs two: the last battle's stays up during the next
 // one.
 BattleFlagView& AddBattleFlag(SceneObject& scenery);
 
-}  // namespace Battle
-}  // namespace Game
+}  // namespace Game::inline Levels

@@ -1,4 +1,4 @@
-#include "Features/Counters/CountersPanelController.hpp"
+#include "Scripts/Features/Counters/CountersPanelController.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/Waits.hpp"

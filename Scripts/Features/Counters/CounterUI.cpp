@@ -1,4 +1,4 @@
-#include "Features/Counters/CounterUI.hpp"
+#include "Scripts/Features/Counters/CounterUI.hpp"
 
 #include "Engine/Tween/ValueTween.hpp"
 #include "Engine/UI/UIPicture.hpp"

@@ -1,10 +1,10 @@
-#include "Features/Buffs/OutcomeDamageBonusHolder.hpp"
+#include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 
-namespace Game::inline Buffs {
+namespace Game::inline Weapons {
 
 float OutcomeDamageBonusHolder::AdditionalPercent() const {
   if (!_buffs || !_towerHolder || !_towerHolder->Tower) return 0;
@@ -15,4 +15,4 @@ float OutcomeDamageBonusHolder::AdditionalPercent() const {
   return sum;
 }
 
-}  // namespace Game::inline Buffs
+}  // namespace Game::inline Weapons
