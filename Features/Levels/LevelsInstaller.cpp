@@ -14,7 +14,6 @@
 namespace Game::inline Levels {
 
 void LevelsInstaller::Install(Container& container) {
-  container.Bind<LevelDesignsConfig>();
   container.Bind<LevelSequenceService>();
   container.Bind<LevelLoadingService, ILevelLoadingService>();
   container.Bind<EndAttemptService, IEndAttemptService>();

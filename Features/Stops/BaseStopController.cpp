@@ -30,6 +30,7 @@ void BaseStopController::OnMovedToPoint() {
 }
 
 void BaseStopController::EnableStation() {
+  if (!Stop()) throw std::runtime_error("the stop " + EnumName(StageType()) + " has no station");
   SceneObject& station = Stop()->Object();
   station.SetPosition({TowerPos().x + DistanceToStop(), RoadsBackEdge});
   station.SetActive(true);

@@ -7,7 +7,7 @@
 
 namespace Game::inline Stops {
 
-// How level designs set up their stops. A design finds them by key in LevelDesignsConfig.
+// How level designs set up their stops. Their keys stand in StageKinds.cpp.
 template <StageType Type>
 struct StopStageConfig : IStageConfig {
   enum StageType StageType() const override { return Type; }
@@ -33,7 +33,16 @@ struct PassengersStopStageConfig final : StopStageConfig<StageType::passengersSt
   bool unlockSkippedPassenger = false;
   bool unlockedPassengersOnly = false;
   bool guaranteedUntilUnlocked = false;
-  enum PassengerType PassengerType = PassengerType::none;
+  PassengerType passengerType = PassengerType::none;  // the fixed one, or the guaranteed one
+
+  // Which members count.
+  bool NeedShowType() const {
+    return specialPassenger && !unlockSkippedPassenger && (!adaptive || guaranteedUntilUnlocked);
+  }
+  bool NeedShowSkipOption() const { return specialPassenger; }
+  bool NeedShowAdaptiveOptions() const { return specialPassenger && adaptive && !unlockSkippedPassenger; }
+  // The level is built without the station, and the controller makes it.
+  bool IsChosenOnArrival() const { return adaptive || (specialPassenger && unlockSkippedPassenger); }
 };
 
 struct StageRewardData {

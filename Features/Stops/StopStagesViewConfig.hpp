@@ -2,6 +2,7 @@
 #include <map>
 
 #include "Engine/Scene/Template.hpp"
+#include "Features/Stops/StageKinds.hpp"
 #include "Scripts/Modules/Kinds/PassengerType.hpp"
 #include "Scripts/Modules/Kinds/StageType.hpp"
 
@@ -10,16 +11,17 @@ namespace Game::inline Stops {
 // What stands at each kind of stage. All templates have a StopComponent on their root.
 struct StopStagesViewConfig {
   std::map<BarricadeType, const Template*> EnemyBarricades;
-  std::map<PassengerType, const Template*> PassengerTemplate;
-  const Template* PassengerDefaultStopTemplate = nullptr;  // for all others
-  std::map<StageType, const Template*> StopTemplates;
+  std::map<PassengerType, const Template*> PassengerTemplate;  // of those who don't wait at the usual stop
 
   // Nothing for what has no template.
-  const Template* ResolveDefault(StageType type) const { return Find(StopTemplates, type); }
+  const Template* ResolveDefault(StageType type) const {
+    const StageKind* kind = FindStageKind(type);
+    return kind ? kind->station : nullptr;
+  }
   const Template* ResolveBarricade(BarricadeType type) const { return Find(EnemyBarricades, type); }
   const Template* ResolvePassenger(PassengerType type) const {
     const Template* own = Find(PassengerTemplate, type);
-    return own ? own : PassengerDefaultStopTemplate;
+    return own ? own : ResolveDefault(StageType::passengersStop);
   }
 
  private:

@@ -4,6 +4,7 @@
 #include "Features/Levels/Sequence/LevelEnemiesConfig.hpp"
 #include "Features/Levels/Sequence/LevelSequenceConfig.hpp"
 #include "Features/Levels/Sequence/LevelStagesConfig.hpp"
+#include "Features/Stops/StageKinds.hpp"
 
 namespace Game::inline Levels {
 namespace {
@@ -137,9 +138,9 @@ std::map<int, LevelSequenceService::Stages> LevelSequenceService::BuildStages() 
       } else if (!MembersOf<StageKey>().Find(int(key))) {
         Log::Config::Error("Level stages: unknown stage <{0}> of level design {1}, skipped", int(key),
                            design.Id);
-      } else if (stage = _levelDesignsConfig->GetStage(key); !stage) {
+      } else if (stage = FindStageConfig(key); !stage) {
         Log::Config::Error("Level stages: stage <{0}> of level design {1} is missing in {2}, skipped",
-                           EnumName(key), design.Id, "LevelDesignsConfig");
+                           EnumName(key), design.Id, "StageKinds");
       }
       if (stage) stages.push_back(std::move(stage));
     }

@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Levels/Locations/LocationConfig.hpp"
-#include "Features/Levels/Sequence/LevelDesignsConfig.hpp"
+#include "Features/Stops/Stage/IStageConfig.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 
 namespace Game::inline Levels {
@@ -37,7 +37,6 @@ class LevelSequenceService final {
 
   LocationsConfig _locations = LocationsConfig::Load();
   Inject<IConfigService> _configService;
-  Inject<LevelDesignsConfig> _levelDesignsConfig;
   std::optional<Sequence> _sequence;
 };
 

@@ -4,6 +4,7 @@
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
+#include "Features/Stops/StageKinds.hpp"
 
 namespace Game::inline Stops {
 namespace {
@@ -15,7 +16,7 @@ constexpr float TimeToMoveMap = 4;  // seconds after the start of a stage
 void LevelStagesController::StartStage() {
   int index = _levelProgressService->CurrentStageIndex();
   std::shared_ptr<StageData> stageData = _levelContext->CurrentLevelStages.at(size_t(index));
-  _current = _stageControllersMap.GetController(stageData->stageConfig->StageType());
+  _current = CreateStageController(stageData->stageConfig->StageType(), _container);
   if (!_current) return;
   Run(_progressBar = UpdateProgressBarAsync(), "The map of the level");
   _levelProgressService->StartNewStage(*stageData);

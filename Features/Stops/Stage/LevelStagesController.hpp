@@ -1,7 +1,6 @@
 #pragma once
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
-#include "Features/Stops/Stage/StageControllersMap.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
@@ -28,7 +27,7 @@ class LevelStagesController final : public ILevelStagesController {
   void ExitFromStage();
   std::string_view Tag() const;  // of the level, for analytics
 
-  StageControllersMap _stageControllersMap;
+  Container& _container = *Container::Current();
   std::unique_ptr<StageController> _current;
   std::unique_ptr<StageController> _last;  // its things are still in the scene
   Connection _completed;

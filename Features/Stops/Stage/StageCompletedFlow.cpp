@@ -1,29 +1,22 @@
 #include "Features/Stops/Stage/StageCompletedFlow.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/Stops/StageKinds.hpp"
 
 namespace Game::inline Stops {
 namespace {
 
-constexpr float StopPause = 0.5f, RewardPause = 0.7f;
+constexpr float RewardPause = 0.7f;  // seconds
 
 }  // namespace
 
 Task<> StageCompletedFlow::OnStageCompleted(StageType stageType) {
   ILevelRewardService* rewards = _levelRewardService.Get();
-  switch (stageType) {
-    case StageType::passengersStop:
-    case StageType::fortuneWheel:
-    case StageType::abandonedPlace:
-      co_await Seconds(StopPause);
-      break;
-    case StageType::final:
-      if (!rewards) break;
-      rewards->GiveOutFinalRewards();
-      if (rewards->GiveOutCoins()) co_await Seconds(RewardPause);
-      break;
-    default:
-      break;
+  if (const StageKind* kind = FindStageKind(stageType); kind && kind->pause > 0)
+    co_await Seconds(kind->pause);
+  if (stageType == StageType::final && rewards) {
+    rewards->GiveOutFinalRewards();
+    if (rewards->GiveOutCoins()) co_await Seconds(RewardPause);
   }
   // The final stop is next.
   bool isLastButOne =

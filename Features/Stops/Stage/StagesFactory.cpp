@@ -1,5 +1,7 @@
 #include "Features/Stops/Stage/StagesFactory.hpp"
 
+#include "Features/Stops/StopStageConfigs.hpp"
+
 namespace Game::inline Stops {
 
 Task<StopComponent*> StagesFactory::CreateStage(LevelData& levelData, int /*stageIndex*/, int /*showNumber*/,
@@ -8,6 +10,10 @@ Task<StopComponent*> StagesFactory::CreateStage(LevelData& levelData, int /*stag
   if (config.StageType() == StageType::enemy)
     station = _stopStagesViewConfig->ResolveBarricade(
         dynamic_cast<const IEnemyStageConfig&>(config).BarricadeType());
+  else if (auto* passengers = dynamic_cast<const PassengersStopStageConfig*>(&config))
+    station = passengers->IsChosenOnArrival()
+                  ? nullptr
+                  : _stopStagesViewConfig->ResolvePassenger(passengers->passengerType);
   else
     station = _stopStagesViewConfig->ResolveDefault(config.StageType());
   co_return station ? &_stopFactory->Create(levelData, *station) : nullptr;

@@ -18,7 +18,6 @@ struct LevelSequenceTest : testing::Test {
     container.BindExisting<FakeBackend, MirvexBackend>(backend);
     container.Bind<Mirvex>();
     container.Bind<RemoteConfigService, IConfigService>();
-    container.Bind<LevelDesignsConfig>();
     container.Bind<LevelSequenceService>();
     json.level_sequence_config =
         R"({"Locations":["FrostValley","SilentCove"],"LevelDesigns":[{"Id":1},{"Id":2},{"Id":3}]})";
@@ -116,7 +115,6 @@ TEST(LevelTablesTest, ThoseThatShipFitTogether) {
   container.Bind<LocalBackend, MirvexBackend>();
   container.Bind<Mirvex>();
   container.Bind<RemoteConfigService, IConfigService>();
-  container.Bind<LevelDesignsConfig>();
   container.Bind<LevelSequenceService>();
   container.Get<Mirvex>().init();
 
