@@ -12,6 +12,7 @@ void CleanUpService::CleanUp() {
   _gameUIHolder->GamePanel->Hide();
   DestroyLevel();
   _passengerResolver->CleanUp();
+  _attackPoolService->Cleanup();
   _viewTemplatesPool->Cleanup();
   _bulletsService->ReleaseAll();
   _enemyRuntimeRegistry->Clear();

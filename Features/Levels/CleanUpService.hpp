@@ -5,6 +5,7 @@
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
 #include "Features/Levels/ICleanUpService.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
@@ -38,6 +39,7 @@ class CleanUpService final : public ICleanUpService {
   InGame<IPassengerResolver> _passengerResolver;
   InGame<ICardsRuntimeShowFlow> _cardsRuntimeShowFlow;
   InGame<ICardChoicePanelController> _cardChoicePanelController;
+  Inject<IAttackPoolService> _attackPoolService;
   Inject<IViewTemplatesPool> _viewTemplatesPool;
   Inject<IBulletsService> _bulletsService;
   Inject<IEnemyRuntimeRegistry> _enemyRuntimeRegistry;

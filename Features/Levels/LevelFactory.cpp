@@ -65,6 +65,7 @@ void LevelFactory::InitializeLevel(LevelData& level, const LocationConfig& locat
   Tower& tower = _towerFactory->CreateTower(level);
   _towerHolder->Tower = tower;
 
+  _attackPoolService->Setup();
   _viewTemplatesPool->Setup();
 
   _levelAudioContext->AmbientMusic = location.AmbientMusic;

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/Factories/IStagesFactory.hpp"
 #include "Features/Levels/Factories/TowerFactory.hpp"
@@ -37,6 +38,7 @@ class LevelFactory final : public ILevelFactory {
   Inject<ITowerHolder> _towerHolder;
   Inject<TowerFactory> _towerFactory;
   Inject<CameraFollowService> _cameraFollowService;
+  Inject<IAttackPoolService> _attackPoolService;
   Inject<IViewTemplatesPool> _viewTemplatesPool;
   Inject<IReviveService> _reviveService;
 };

@@ -4,6 +4,7 @@
 #include "Features/Cards/CardsInstaller.hpp"
 #include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Experience/ExperienceInstaller.hpp"
+#include "Features/Infrastructure/Attacks/AttackPoolService.hpp"
 #include "Features/Infrastructure/IconService.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
 #include "Features/Levels/LevelsInstaller.hpp"
@@ -31,6 +32,8 @@ void ProjectInstaller::Install(Container& container) {
   ProgressInstaller::Install(container);
   GeneralServicesInstaller::Install(container);
   container.Bind<IconService, IIconService>();
+  container.Bind<ShippedAttackConfig, AttackConfig>();
+  container.Bind<AttackPoolService, IAttackPoolService>();
   TowerInstaller::Install(container);
   PassengersInstaller::Install(container);
   PlayerWeaponInstaller::Install(container);

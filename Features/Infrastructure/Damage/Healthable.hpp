@@ -18,12 +18,19 @@ class HealthableView;
 // the companions with AddHealthable, so each has them all.
 class Healthable : public Component {
  public:
-  class HealthComponent& HealthComponent() const { return *_health; }
-  class DamageComponent& DamageComponent() const { return *_damage; }
-  class DamageColliderComponent& DamageColliderComponent() const { return *_collider; }
+  class HealthComponent& HealthComponent() const {
+    return *_health;
+  }
+  class DamageComponent& DamageComponent() const {
+    return *_damage;
+  }
+  class DamageColliderComponent& DamageColliderComponent() const {
+    return *_collider;
+  }
   HealthableView* HealthView() const { return _view; }  // may be missing
 
   bool IsAlive() const;
+  virtual bool IsBossOrTower() const { return false; }  // thrown attacks end at those
   void SetFullHealth(float health);
 
   // Classes may redirect or change the hit; the record is as it was when the call returns.

@@ -13,7 +13,6 @@ class MainBlockEffectComponent final : public Component {
   Ref<ParticleSystem> _steam;           // always
   Ref<Animator> _engine;
   Ref<ParticleSystem> _startEffect;  // the puff at the first departure
-  // The template has none of these yet: a booster brings its smoke along.
   Ref<ParticleSystem> _reactorSmoke, _reactorFrozenSmoke, _reactorPlasmaRainSmoke;
 
   void MoveEffect();

@@ -108,6 +108,9 @@ void BuildMainBlock(SceneObject& root) {
   block.effects->_steam = AddSmoke(root, "train-steam");
   block.effects->_particleSystem = AddSmoke(root, "train-smoke");
   block.effects->_startEffect = AddSmoke(root, "train-start");
+  block.effects->_reactorSmoke = AddSmoke(root, "reactor-smoke");
+  block.effects->_reactorFrozenSmoke = AddSmoke(root, "reactor-smoke-frost");
+  block.effects->_reactorPlasmaRainSmoke = AddSmoke(root, "reactor-smoke-plasma");
 }
 
 }  // namespace
