@@ -115,7 +115,7 @@ int main(int count, char** words) {
     if (request.report.empty())
       fmt::print("{}", text);
     else
-      Engine::WriteFileSafely(request.report, text);
+      Engine::WriteFileSafely(fs::absolute(request.report), text);
     bool isWon = request.pilot.policy == Game::PilotPolicy::random ||
                  (!report.levels.empty() && report.levels.back().result == "victory");
     return report.errors.empty() && isWon ? 0 : 1;

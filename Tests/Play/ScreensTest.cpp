@@ -1,10 +1,9 @@
-#include "Tests/Play/Screens.hpp"
-
 #include <gmock/gmock.h>
 
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "MirvexExtensions/Texts.hpp"
+#include "Tests/Play/Screens/Visit.hpp"
 
 namespace Game {
 namespace {
@@ -24,19 +23,25 @@ void CheckWhatIsSeen() {
   }
 }
 
-TEST(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
+struct ScreensTest : testing::TestWithParam<FeatureVisit> {};
+
+TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
   for (const std::string& language : TextLanguages()) {
     Player player({}, 500, R"({"Language": ")" + language + R"("})");
-    VisitScreens(player, [&](const std::string& screen) {
-      for (auto [width, height] : {std::pair(360, 800), {1080, 2400}, {1600, 900}}) {
-        SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
-        player.Resize(width, height);
-        CheckWhatIsSeen();
-      }
-    });
+    Visit visit{player, [&](const std::string& screen) {
+                  for (auto [width, height] : {std::pair(360, 800), {1080, 2400}, {1600, 900}}) {
+                    SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
+                    player.Resize(width, height);
+                    CheckWhatIsSeen();
+                  }
+                }};
+    GetParam().visit(visit);
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(All, ScreensTest, testing::ValuesIn(AllVisits()),
+                         [](auto& row) { return row.param.name; });
 
 }  // namespace
 }  // namespace Game

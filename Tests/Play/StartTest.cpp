@@ -3,7 +3,7 @@
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
-#include "Tests/Play/Screens.hpp"
+#include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {

@@ -1,13 +1,10 @@
 // Plays the game and takes pictures of its screens; `Tools/Screens` starts it.
-//
-//   screen-pictures FOLDER                 those of docs/pictures
-//   screen-pictures FOLDER WIDTH HEIGHT    of all screens, in a window of this size
 #include <cstdio>
 #include <set>
 
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
-#include "Tests/Play/Screens.hpp"
+#include "Tests/Play/Screens/Visit.hpp"
 #include "Tools/SideBySide.hpp"
 
 using namespace Game;
@@ -16,23 +13,34 @@ namespace {
 
 namespace fs = std::filesystem;
 
+constexpr const char* Help = R"(screen-pictures FOLDER                 the pictures of docs/pictures
+screen-pictures FOLDER WIDTH HEIGHT [VISIT [LANGUAGE]]
+                                       all screens in a window of this size, or those of one visit in
+                                       Tests/Play/Screens; the visit All is all of them
+)";
+
 const std::set<std::string_view> Shown = {"card choice", "level-up", "pause", "settings"};
 constexpr int Width = 540, Height = 1200;
 constexpr int LongestRun = 600;  // seconds
 constexpr int Moments = 12;
 constexpr float MomentSeconds = 2.0f / Moments;
 
+std::string language = "en";
+
 void Save(Player& player, const fs::path& folder, std::string name) {
   std::ranges::replace(name, ' ', '-');
   WritePng((folder / (name + ".png")).string(), player.TakePicture());
 }
 
-void VisitAll(const fs::path& folder, int width, int height, const std::set<std::string_view>& wanted) {
-  Player player;
+void Take(const FeatureVisit& feature, const fs::path& folder, int width, int height,
+          const std::set<std::string_view>& wanted = {}) {
+  Player player({}, 500, fmt::format(R"({{"Language": "{}"}})", language));
   player.Resize(width, height);
-  VisitScreens(player, [&](const std::string& screen) {
-    if (wanted.empty() || wanted.contains(screen)) Save(player, folder, screen);
-  });
+  Visit visit{player, [&](const std::string& screen) {
+                if (wanted.empty() || wanted.contains(screen)) Save(player, folder, screen);
+              }};
+  feature.visit(visit);
+  for (const std::string& error : player.Errors()) fmt::print(stderr, "{}: {}\n", feature.name, error);
 }
 
 void ShowFailure(const fs::path& folder, int width, int height) {
@@ -80,15 +88,18 @@ void PlayOn(const fs::path& folder) {
 }  // namespace
 
 int main(int count, char** words) {
-  if (count != 2 && count != 4) return std::fprintf(stderr, "screen-pictures FOLDER [WIDTH HEIGHT]\n"), 2;
+  if (count == 1 || count == 3 || count > 6 || words[1][0] == '-') return fmt::print(stderr, "{}", Help), 2;
   const fs::path folder = words[1];
   fs::create_directories(folder);
-  if (count == 4) {
-    int width = std::atoi(words[2]), height = std::atoi(words[3]);
-    VisitAll(folder, width, height, {});
-    ShowFailure(folder, width, height);
+  if (count == 2) {
+    for (const FeatureVisit& feature : AllVisits()) Take(feature, folder, Width, Height, Shown);
+    PlayOn(folder);
     return 0;
   }
-  VisitAll(folder, Width, Height, Shown);
-  PlayOn(folder);
+  const int width = std::atoi(words[2]), height = std::atoi(words[3]);
+  const std::string_view name = count > 4 ? words[4] : "All";
+  if (count > 5) language = words[5];
+  for (const FeatureVisit& feature : AllVisits())
+    if (name == "All" || name == feature.name) Take(feature, folder, width, height);
+  if (name == "All") ShowFailure(folder, width, height);
 }

@@ -1,0 +1,52 @@
+#include "Tests/Play/Screens/Visit.hpp"
+
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+
+namespace Game {
+
+// One line a feature, sorted. NAME stands for `void VisitNAME(Visit&)` in NAMEScreens.cpp.
+const std::vector<FeatureVisit>& AllVisits() {
+  static const std::vector<FeatureVisit> all = [] {
+    std::vector<FeatureVisit> visits;
+#define VISIT(name)         \
+  void Visit##name(Visit&); \
+  visits.push_back({#name, Visit##name})
+    VISIT(Lobby);
+    VISIT(Passengers);
+    VISIT(Road);
+    VISIT(Windows);
+#undef VISIT
+    return visits;
+  }();
+  return all;
+}
+
+void Visit::LookAt(const std::string& screen, float after) {
+  player.Wait(after);
+  look(screen);
+}
+
+void Visit::LookAtAndHide(const std::string& screen, BaseWindow& window) {
+  LookAt(screen);
+  window.HideImmediately();
+}
+
+void Visit::LookAtCards(const std::string& screen, CardChoicePoint point) {
+  player.TakesCards = false;
+  Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(point);
+  LookAt(screen, 2);
+  player.TakesCards = true;
+  player.WaitFor("the end of the choice", [&] { return choice.IsOver(); });
+}
+
+void Visit::WaitForLobby() {
+  player.WaitFor("the lobby", [&] { return player.Sees(Text(Localization::MainUI::PLAY)); });
+}
+
+void Visit::StartRun() {
+  WaitForLobby();
+  Tap(Localization::MainUI::PLAY);
+  player.Wait(3);
+}
+
+}  // namespace Game
