@@ -76,6 +76,8 @@ class Container {
     return all;
   }
 
+  Container* Parent() const { return _parent; }
+
   // Makes every service and names what their members ask for but nobody bound. For tests.
   std::vector<std::string> FindMissing();
 
@@ -198,7 +200,7 @@ class Inject : InjectBase {
   mutable T* _service = nullptr;
 };
 
-// A service that may be missing: test it before use.
+// A service that may be missing: test it before use. Prefer Inject, with which a forgotten binding shows.
 template <class T>
 class InjectIfBound {
  public:

@@ -23,7 +23,7 @@ bool HasKillWord(EnemyDropType type) { return type != EnemyDropType::none && typ
 
 void TapAimService::Initialize() {
   _aimPointerHint.ResetNoTapTimer();
-  _isTapAimDisabled = _abTestService && _abTestService->IsEnabled(AbFeature::NoTapAim);
+  _isTapAimDisabled = _abTestService->IsEnabled(AbFeature::NoTapAim);
 }
 
 void TapAimService::Update() {
@@ -48,7 +48,7 @@ void TapAimService::SetAim(Vec2 tap) {
   if (_target == chosen) return;
   DropTarget();
   if (!chosen) return SetTargetToAllWeapons(nullptr, false);
-  if (_audioService) _audioService->PlaySound(SoundType::CharacterChooseTarget, 0, false, MixerType::Weapons);
+  _audioService->PlaySound(SoundType::CharacterChooseTarget, 0, false, MixerType::Weapons);
 
   _target = chosen;
   if (chosen->DropType != EnemyDropType::none) {
@@ -67,7 +67,7 @@ void TapAimService::SetAim(Vec2 tap) {
     ShowAim(*chosen, true);
   }
   Watch(*chosen);
-  if (_effectsService) _effectsService->PlayAt(EffectName::Aim, tap);
+  _effectsService->PlayAt(EffectName::Aim, tap);
   SetTargetToAllWeapons(chosen, chosen->DropType == EnemyDropType::damageMult);
 }
 
@@ -99,10 +99,10 @@ void TapAimService::OnTargetDied() {
   if (_target->AimOnEnemy) {
     Ref<AimOnEnemyView> view = _target->AimOnEnemy->View;
     _target->AimOnEnemy->WasKilled();
-    if (view && HasKillWord(_target->DropType) && _effectsService)
+    if (view && HasKillWord(_target->DropType))
       _effectsService->PlayAt(EffectName::KillSpeechBalloon, view->Object().Position());
   }
-  if (_shakeCameraService) _shakeCameraService->TapAim();
+  _shakeCameraService->TapAim();
   Vibrate(HapticPreset::RigidImpact);
   Forget();
   SetTargetToAllWeapons(nullptr, false);
@@ -152,8 +152,6 @@ Targets TapAimService::GetWeaponTargets(const Targets& enemies) const {
   return targets;
 }
 
-void TapAimService::Vibrate(HapticPreset preset) const {
-  if (_vibrationService) _vibrationService->VibratePreset(preset);
-}
+void TapAimService::Vibrate(HapticPreset preset) const { _vibrationService->VibratePreset(preset); }
 
 }  // namespace Game::inline Aim

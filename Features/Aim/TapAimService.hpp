@@ -51,13 +51,13 @@ class TapAimService final : public IUpdatableState {
   Inject<ITowerHolder> _towerHolder;
   Inject<IGameUIHolder> _gameUIHolder;
   InjectIfBound<Input> _input;
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
   InjectIfBound<IEnemyDropService> _enemyDropService;
   InjectIfBound<IAttackMultService> _attackMultService;
-  InjectIfBound<IShakeCameraService> _shakeCameraService;
-  InjectIfBound<IVibrationService> _vibrationService;
-  InjectIfBound<IAudioService> _audioService;
-  InjectIfBound<IAbTestService> _abTestService;
+  Inject<IShakeCameraService> _shakeCameraService;
+  Inject<IVibrationService> _vibrationService;
+  Inject<IAudioService> _audioService;
+  Inject<IAbTestService> _abTestService;
 
   Ref<BaseEnemy> _target;
   Connections _targetEvents;

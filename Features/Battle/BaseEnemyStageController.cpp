@@ -223,7 +223,7 @@ Task<> BaseEnemyStageController::StageCompleted() {
       Log::Gameplay::Error("A battle brings no reward: {0}", error.what());
     }
   }
-  if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Success);
+  _vibrationService->VibratePreset(HapticPreset::Success);
   OnComplete();
 }
 

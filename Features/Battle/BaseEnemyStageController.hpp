@@ -94,7 +94,7 @@ class BaseEnemyStageController : public StageController {
   InjectIfBound<IPassengersAbilityInfoService> _passengersAbilityInfoService;
   InjectIfBound<IPlayerWeaponService> _playerWeaponService;
   InjectIfBound<AliveMobsLoopAudioController> _aliveMobsLoopAudioController;
-  InjectIfBound<IVibrationService> _vibrationService;
+  Inject<IVibrationService> _vibrationService;
 };
 
 }  // namespace Game::inline Battle

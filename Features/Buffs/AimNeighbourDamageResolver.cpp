@@ -33,7 +33,7 @@ void AimNeighbourDamageResolver::ShowWave(SceneObject& marker) {
   const double now = World::Current().Clock().GameTime();
   if (now >= _nextShake) {
     _nextShake = now + SecondsBetweenShakes;
-    if (_shakeCameraService) _shakeCameraService->AimShockWave();
+    _shakeCameraService->AimShockWave();
   }
   if (_waveMarker == &marker && now < _nextWave) return;
   _waveMarker = marker;
@@ -43,8 +43,7 @@ void AimNeighbourDamageResolver::ShowWave(SceneObject& marker) {
 
 // It stays with its raider.
 Task<> AimNeighbourDamageResolver::PlayWave(Ref<SceneObject> marker) {
-  Ref<EffectPlayer> wave =
-      _effectsService ? _effectsService->GetEffect(EffectName::AimBuffShockWave) : nullptr;
+  Ref<EffectPlayer> wave = _effectsService->GetEffect(EffectName::AimBuffShockWave);
   if (!wave) co_return;
   wave->SetOrder(WaveSortingOrder);
   wave->Object().SetPosition(marker->Position());

@@ -16,8 +16,8 @@ class AimNeighbourDamageResolver final : public Living {
 
   Inject<TapAimService> _tapAimService;
   Inject<IPickedBuffs> _pickedBuffs;
-  InjectIfBound<IEffectsService> _effectsService;
-  InjectIfBound<IShakeCameraService> _shakeCameraService;
+  Inject<IEffectsService> _effectsService;
+  Inject<IShakeCameraService> _shakeCameraService;
 
   Connection _hits;
   Ref<SceneObject> _waveMarker;

@@ -59,8 +59,8 @@ void TowerCombatBuffResolver::SpreadPoison(Healthable& enemy) {
         if (neighbour) _poisonService->Activate(*neighbour, context);
   }
   if (!isSpread) return;
-  if (_effectsService) _effectsService->PlayAt(EffectName::PoisonBuffShockWave, place, AimWaveSortingOrder);
-  if (_shakeCameraService) _shakeCameraService->AimShockWave();
+  _effectsService->PlayAt(EffectName::PoisonBuffShockWave, place, AimWaveSortingOrder);
+  _shakeCameraService->AimShockWave();
 }
 
 void TowerCombatBuffResolver::OnStageCompleted(const StageRuntimeData& stage) {

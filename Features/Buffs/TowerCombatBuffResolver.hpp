@@ -29,8 +29,8 @@ class TowerCombatBuffResolver {
   Inject<ILevelProgressService> _levelProgressService;
   Inject<ITowerHolder> _towerHolder;
   Inject<TowerHealthService> _towerHealthService;
-  InjectIfBound<IEffectsService> _effectsService;
-  InjectIfBound<IShakeCameraService> _shakeCameraService;
+  Inject<IEffectsService> _effectsService;
+  Inject<IShakeCameraService> _shakeCameraService;
   Connections _events;
 };
 

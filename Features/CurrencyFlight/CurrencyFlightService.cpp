@@ -58,7 +58,7 @@ Wait CurrencyFlightService::PlayRewardFromUi(CurrencyType type, const UIRect& so
                       .Count = icons,
                       .ArrivalCallback =
                           [this, type, revealUpTo, amount](int arrived, int total) {
-                            if (arrived == 1 && _audioService)
+                            if (arrived == 1)
                               _audioService->PlaySound(type == CurrencyType::Tickets
                                                            ? UISoundType::CollectTicketsHit
                                                            : UISoundType::CollectCoinsStuck);

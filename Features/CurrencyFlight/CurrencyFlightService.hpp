@@ -19,7 +19,7 @@ class CurrencyFlightService final : public ICurrencyFlightService {
   InGame<CountersPanelController> _counters;
   Inject<ICurrencyWallet> _currencyWallet;
   Inject<IEnergyService> _energyService;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
 };
 
 }  // namespace Game::inline CurrencyFlight

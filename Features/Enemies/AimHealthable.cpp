@@ -16,7 +16,7 @@ void AimHealthable::Initialize() {
   SetHittable(false);
   DamageNumberEffect.Init(*this, FramesBetweenShieldNumbers);
   if (_aimView) AimOnEnemy = std::make_shared<Enemies::AimOnEnemy>(*_aimView);
-  _isOpenWithoutTap = _abTestService && _abTestService->IsEnabled(AbFeature::NoTapAim);
+  _isOpenWithoutTap = _abTestService->IsEnabled(AbFeature::NoTapAim);
 }
 
 void AimHealthable::SetHittable(bool state) {
@@ -47,9 +47,9 @@ void AimHealthable::TakeDamage(const DamagePtr& hit) {
 
 void AimHealthable::KillEffect() {
   SetActiveParts();
-  if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Success);
-  if (_shakeCameraService) _shakeCameraService->BossJumpShake();
-  if (_effectsService) _effectsService->PlayAt(_destroyEffectName, Object().Position());
+  _vibrationService->VibratePreset(HapticPreset::Success);
+  _shakeCameraService->BossJumpShake();
+  _effectsService->PlayAt(_destroyEffectName, Object().Position());
   if (AimOnEnemy) AimOnEnemy->WasKilled();
   if (_mark) _mark->SetActive(false);
   _isShown = false;

@@ -36,10 +36,10 @@ class AimHealthable final : public BaseEnemy {
   void KillEffect();
   void SetHittable(bool state);
 
-  InjectIfBound<IEffectsService> _effectsService;
-  InjectIfBound<IVibrationService> _vibrationService;
-  InjectIfBound<IShakeCameraService> _shakeCameraService;
-  InjectIfBound<IAbTestService> _abTestService;
+  Inject<IEffectsService> _effectsService;
+  Inject<IVibrationService> _vibrationService;
+  Inject<IShakeCameraService> _shakeCameraService;
+  Inject<IAbTestService> _abTestService;
   Connection _death;
   bool _isOpenWithoutTap = false, _isShown = false, _isDisabled = false, _wasTap = false;
 };

@@ -17,13 +17,13 @@ float Pick(float from, float to) { return World::Current().LooksDice().Number(fr
 
 void EnemyLootDropper::Drop(SceneObject& target, CurrencyType type, int amount) {
   if (amount <= 0) return;
-  if (_audioService) _audioService->PlaySound(UISoundType::BackpackAppearance);
+  _audioService->PlaySound(UISoundType::BackpackAppearance);
   if (type == CurrencyType::PlayerWeaponPart) return DropWeaponParts(target, amount);
 
   EnemyLootView& piece = AddLoot(target, _iconService->GetCurrencyIconForReward(type), LootOrder);
   piece.Initialize(
       [this, type, amount, where = Ref<SceneObject>(piece.Object())] {
-        if (_audioService) _audioService->PlaySound(UISoundType::SmallReward);
+        _audioService->PlaySound(UISoundType::SmallReward);
         Grant(type, amount,
               type == CurrencyType::SoftCurrency && where ? RewardFlightData::FromEnemyDrop(where->Position())
                                                           : RewardFlightData::None());

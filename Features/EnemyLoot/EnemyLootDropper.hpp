@@ -31,7 +31,7 @@ class EnemyLootDropper final {
   Inject<IPlayerWeaponPartBalanceService> _partBalanceService;
   InGame<LevelRunRewardsService> _levelRunRewardsService;
   Inject<IIconService> _iconService;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
   std::vector<Ref<EnemyLootView>> _uncollectedLoot;
 };
 

@@ -2,13 +2,17 @@
 
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Scripts/Infrastructure/Pools/ObjectPool.hpp"
+#include "Scripts/Modules/Levels/IRunListener.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game::inline Levels {
 
+// The order matters: the stage ends while its level stands, and the pools are emptied after the level has
+// given back what it borrowed. A new feature is an IRunListener.
 void CleanUpService::CleanUp() {
   _tapAimService->ResetOnLevelEnd();
   _levelStagesController->ExitAndCleanUp();
+  TellRunListeners(&IRunListener::RunEnded);
   _gameUIHolder->GamePanel->Hide();
   DestroyLevel();
   _passengerResolver->CleanUp();

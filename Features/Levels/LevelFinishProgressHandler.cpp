@@ -2,10 +2,12 @@
 
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Scripts/Modules/Levels/IRunListener.hpp"
 
 namespace Game::inline Levels {
 
-// All that a run has saved ends here.
+// All that a run has saved ends here. The battle record is written last, with what the others have changed in
+// it. A new feature is an IRunListener.
 void LevelFinishProgressHandler::ResetProgress() {
   _passengerHolder->ResetPassengers();
   _buffService->DeleteSave();
@@ -15,6 +17,7 @@ void LevelFinishProgressHandler::ResetProgress() {
   _generalProgressService->SetPlayerDeathCount(0);
   _expService->Reset();
   _energyGenerationService->ResetLevel();
+  TellRunListeners(&IRunListener::RunReset);
   _battleProgress->Model().LastBossSavedHp = 0;
   _battleProgress->SaveData();
 }

@@ -15,7 +15,7 @@ void LongDamageEffectComponent::Handle(EffectName effectName, const Bounds& worl
   Ref<EffectPlayer>& effect = _damageEffects[effectName];
   if (effect && effect->particleSystem->IsPlaying()) return;
   if (!effect) {
-    if (_effectsService) effect = _effectsService->GetEffect(effectName);
+    effect = _effectsService->GetEffect(effectName);
     if (!effect || !_parent) return;
     effect->Object().SetParent(_parent.Get());
     effect->Object().SetPosition(worldArea.Center());

@@ -20,7 +20,7 @@ class LongDamageEffectComponent final : public Component {
   void Destroyed() override { Cleanup(); }
 
  private:
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
   Ref<SceneObject> _parent;
   int _sortingOrder = 100;
   std::map<EffectName, Ref<EffectPlayer>> _damageEffects;

@@ -71,8 +71,7 @@ float PoisonStatusComponent::Amplify(float damage, const DamageData& hit) const 
 void PoisonStatusComponent::PlayPoisonEffect() {
   if (_effectPlayer) return;
   if (HealthableView* view = _baseEnemy->HealthView()) view->PoisonState(true);
-  EffectPlayer* effect =
-      _effectsService ? _effectsService->GetEffect(EffectName::PoisonDamageEffect) : nullptr;
+  EffectPlayer* effect = _effectsService->GetEffect(EffectName::PoisonDamageEffect);
   if (!effect) return;
   _effectPlayer = effect;
   Bounds area = GetEffectArea(*_baseEnemy);

@@ -30,7 +30,7 @@ class PoisonStatusComponent final : public Component, public IDamageAmplifier {
 
   Ref<BaseEnemy> _baseEnemy;
   InjectIfBound<IPickedBuffs> _buffService;
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
   Ref<EffectPlayer> _effectPlayer;
   std::vector<PoisonContext> _contexts;
   std::vector<float> _tickTimers;  // seconds to the next tick, for each context

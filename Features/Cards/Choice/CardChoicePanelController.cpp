@@ -168,7 +168,7 @@ Task<> CardChoicePanelController::DealCards(CancelToken offer) {
   for (const CardPtr& card : CardList(_lastCards)) {
     _audio->PlaySound(UISoundType::CardSpawn, 0, false, MixerType::UI);
     if (card->cardType() == CardType::Passenger) _audio->PlaySound(SoundType::TrainNewPassengerCard);
-    if (_vibration) _vibration->VibratePreset(HapticPreset::SoftImpact);
+    _vibration->VibratePreset(HapticPreset::SoftImpact);
     co_await RealSeconds(CardStep).With(offer);
   }
 }

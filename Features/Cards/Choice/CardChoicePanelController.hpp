@@ -58,7 +58,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   Inject<CardsRerollService> _rerolls;
   Inject<TakeAllService> _takeAll;
   Inject<IGlobalRewardsService> _rewards;
-  InjectIfBound<IVibrationService> _vibration;
+  Inject<IVibrationService> _vibration;
 
   Ref<CardChoicePanelView> _view;
   Wish _wish;

@@ -26,7 +26,7 @@ Task<> ChestPanelController::Fly(Vec3 from, int rarityIndex) {
 
 Task<> ChestPanelController::Pulse() {
   co_await RealSeconds(PulseDelay);
-  if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Success);
+  _vibrationService->VibratePreset(HapticPreset::Success);
 }
 
 Task<> ChestPanelController::HideChest() {

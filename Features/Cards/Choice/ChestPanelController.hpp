@@ -19,7 +19,7 @@ class ChestPanelController final : public IChestPanelController {
 
   Inject<IViewService> _viewService;
   Inject<ICameraService> _cameraService;
-  InjectIfBound<IVibrationService> _vibrationService;
+  Inject<IVibrationService> _vibrationService;
   Ref<ChestFlightPanel> _chestPanel;
 };
 

@@ -28,10 +28,10 @@ void EnemyDropBlowService::CryoBlow(Vec3 position) {
 
 void EnemyDropBlowService::Blow(Vec2 center, EffectName effect, WeaponSoundType sound,
                                 const std::function<void(Healthable&)>& hit) const {
-  if (_effectsService) _effectsService->PlayAt(effect, center);
-  if (_audioService) _audioService->PlaySound(sound);
-  if (_shakeCameraService) _shakeCameraService->TapAim();
-  if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Success);
+  _effectsService->PlayAt(effect, center);
+  _audioService->PlaySound(sound);
+  _shakeCameraService->TapAim();
+  _vibrationService->VibratePreset(HapticPreset::Success);
   std::vector<Collider*> found;
   World::Current().Physics().Overlap(Shape::Circle(center, Radius),
                                      ContactFilterSource(WeaponLayersType::enemyWithRoads).Layers, found);

@@ -20,11 +20,11 @@ class EnemyDropBlowService final {
   void Blow(Vec2 center, EffectName effect, WeaponSoundType sound,
             const std::function<void(Healthable&)>& hit) const;
 
-  InjectIfBound<IEffectsService> _effectsService;
-  InjectIfBound<IAudioService> _audioService;
-  InjectIfBound<IShakeCameraService> _shakeCameraService;
+  Inject<IEffectsService> _effectsService;
+  Inject<IAudioService> _audioService;
+  Inject<IShakeCameraService> _shakeCameraService;
   Inject<IStunWithEffectService> _stunWithEffectService;
-  InjectIfBound<IVibrationService> _vibrationService;
+  Inject<IVibrationService> _vibrationService;
 };
 
 }  // namespace Game::inline Cards

@@ -21,9 +21,7 @@ int RewardIndexOf(const EnemyAimRuntimeData& data) {
 
 void EnemyDropFactory::TryCreateDrop(BaseEnemy& carrier, const EnemyAimRuntimeData& data) {
   if (data.DropType == EnemyDropType::none) return;
-  if (data.DropType == EnemyDropType::damageMult && _abTestService &&
-      _abTestService->IsEnabled(AbFeature::NoTapAim))
-    return;
+  if (data.DropType == EnemyDropType::damageMult && _abTestService->IsEnabled(AbFeature::NoTapAim)) return;
   Content content{{}, _icons->GetEnemyDropIcon(data.DropType)};
   if (EnemyDropTypeExtensions::IsRewardSlot(data.DropType)) {
     std::optional<Content> reward = BuildReward(RewardIndexOf(data));

@@ -25,7 +25,7 @@ class EnemyDropFactory final {
   Inject<IConfigService> _configs;
   Inject<IIconService> _icons;
   Inject<IEnemyDropService> _drops;
-  InjectIfBound<IAbTestService> _abTestService;
+  Inject<IAbTestService> _abTestService;
 };
 
 }  // namespace Game::inline Cards

@@ -59,8 +59,7 @@ Task<> EnemyDropService::GiveReward(Ref<EnemyDrop> sign, RewardData reward, Vec3
 void EnemyDropService::OnDropChosen(BaseEnemy& target) {
   bool isMult = target.DropType == EnemyDropType::damageMult;
   if (isMult && _attackMultService) Run(_attackMultService->ShowMultEffect(), "The times-two banner");
-  if (_vibrationService)
-    _vibrationService->VibratePreset(isMult ? HapticPreset::Success : HapticPreset::RigidImpact);
+  _vibrationService->VibratePreset(isMult ? HapticPreset::Success : HapticPreset::RigidImpact);
 }
 
 }  // namespace Game::inline Cards

@@ -24,7 +24,7 @@ class EnemyDropService final : public IEnemyDropService {
   InjectIfBound<IAttackMultService> _attackMultService;
   InGame<ICardsRuntimeShowFlow> _cardsRuntimeShowFlow;
   Inject<EnemyDropBlowService> _blowService;
-  InjectIfBound<IVibrationService> _vibrationService;
+  Inject<IVibrationService> _vibrationService;
   InGame<IPlayerDeathPendingService> _playerDeathPendingService;
   InGame<IGlobalRewardsService> _globalRewardsService;
   bool _isEnabled = false;

@@ -23,7 +23,7 @@ bool EnemyAttacker::HitContacts() {
     _damageData->DamagePosition = area.Center();
     victim.TakeDamage(_damageData);
     const EnemyConfig* kind = Object().Get<MovableEnemy>().enemyConfig;
-    if (_audioService) _audioService->PlaySound(kind ? kind->MeleeImpactSound : SoundType::MobAttackMelee);
+    _audioService->PlaySound(kind ? kind->MeleeImpactSound : SoundType::MobAttackMelee);
   });
   return hasHit;
 }

@@ -25,7 +25,7 @@ class EnemyAttacker : public Component {
 
   bool _inAttackNow = false;
   Ref<AttackDescription> _description;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
 
  private:
   DamagePtr _damageData;

@@ -29,9 +29,7 @@ class EnemyClosePendulumAttackComponent final : public Component {
 
   Event<> AttackEventCalled;  // with each blow that the clip shows
 
-  void ShakeCamera() {
-    if (_shakeCameraService) _shakeCameraService->BossJumpShake();
-  }
+  void ShakeCamera() { _shakeCameraService->BossJumpShake(); }
   void SetAttackParticlesState(bool state) { Emit(_attackParticles, state); }
   void SetMovementParticlesState(bool state) { Emit(_movementParticles, state); }
 
@@ -40,7 +38,7 @@ class EnemyClosePendulumAttackComponent final : public Component {
     for (const Ref<ParticleSystem>& system : systems) state ? system->Play() : system->StopEmitting();
   }
 
-  InjectIfBound<IShakeCameraService> _shakeCameraService;
+  Inject<IShakeCameraService> _shakeCameraService;
 };
 
 }  // namespace Game::inline Enemies

@@ -17,7 +17,7 @@ void DefaultEnemyAttacker::Attack(const AttackList&) {
 void EnemyClosePendulumByFrameAttacker::Attack(const AttackList&) {
   if (!HitContacts() || _isFirstImpactSoundPlayed) return;
   _isFirstImpactSoundPlayed = true;
-  if (_audioService && _description->FirstImpactSound != SoundType::None)
+  if (_description->FirstImpactSound != SoundType::None)
     _audioService->PlaySound(_description->FirstImpactSound);
 }
 

@@ -11,7 +11,6 @@ void StrikeSparks::Started() {
 }
 
 void StrikeSparks::Strike() const {
-  if (!_effectsService) return;
   Bounds area = attack->GetArea();
   Random& dice = World::Current().LooksDice();
   float height = area.Size().y * dice.Number(0.4f, 0.9f);

@@ -16,7 +16,7 @@ class StrikeSparks final : public Component {
  private:
   void Strike() const;
 
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
 };
 
 }  // namespace Game::inline Enemies

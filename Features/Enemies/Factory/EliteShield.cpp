@@ -74,7 +74,7 @@ Task<> EliteShield::Open() {
 }
 
 void EliteShield::OnBroken() {
-  if (_audioService) _audioService->PlaySound(SoundType::MobEliteShieldDestroyed);
+  _audioService->PlaySound(SoundType::MobEliteShieldDestroyed);
   if (_owner && _owner->IsAlive()) _owner->DamageComponent().Invulnerability().ResetInvulnerability();
 }
 

@@ -20,7 +20,7 @@ class EliteShield final : public Component {
   Ref<MovableEnemy> _owner;
   Ref<AimHealthable> _shield;
   Connection _death;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
 };
 
 }  // namespace Game::inline Enemies

@@ -43,7 +43,7 @@ MovableEnemy* EnemyFactory::Create(const EnemyCreateData& data) {
       BehaviourTemplate(*kind), {.Parent = &level.Object(), .Position = level.Object().ToLocal(place)});
   auto& look = Instantiate<WarriorVariant>(LookTemplate(*kind), {.Parent = &enemy.Object()});
   enemy.enemyConfig = kind;
-  if (_audioService && kind->SpawnSound != SoundType::None) _audioService->PlaySound(kind->SpawnSound);
+  if (kind->SpawnSound != SoundType::None) _audioService->PlaySound(kind->SpawnSound);
 
   Dress(enemy, look, road, data);
   Arm(enemy, look, strength);

@@ -40,7 +40,7 @@ class EnemyFactory final : public IEnemyFactory {
   InjectIfBound<LevelSequenceService> _levelSequenceService;
   InjectIfBound<IEnemyDropCurrency> _enemyDropCurrency;
   InjectIfBound<EnemyDropFactory> _enemyDropFactory;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
 };
 
 }  // namespace Game::inline Enemies

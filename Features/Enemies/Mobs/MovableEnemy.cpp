@@ -80,9 +80,8 @@ void MovableEnemy::FadeAway() {
 
 Task<> MovableEnemy::TurnToDust(float after) {
   co_await Seconds(after);
-  if (_effectsService)
-    _effectsService->PlayAt(EffectName::EnemyMobCrushDied, Object().Position().XY() + LyingBody,
-                            OrderInLayerConstants::GetRoadSortingOrder(int(RoadType)));
+  _effectsService->PlayAt(EffectName::EnemyMobCrushDied, Object().Position().XY() + LyingBody,
+                          OrderInLayerConstants::GetRoadSortingOrder(int(RoadType)));
 }
 
 }  // namespace Game::inline Enemies

@@ -47,7 +47,7 @@ class MovableEnemy : public BaseEnemy {
 
   float _timeToDestroyAfterDeath = 2;
   Connection _moverDeath;
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
 };
 
 }  // namespace Game::inline Enemies

@@ -10,7 +10,7 @@ void EntityDeathEffect::Started() {
 }
 
 void EntityDeathEffect::Play() {
-  if (effectName == EffectName::None || !_effectsService) return;
+  if (effectName == EffectName::None) return;
   SceneObject& at = place                ? *place
                     : onColliderPosition ? Object().Get<DamageColliderComponent>().DamageableTransform()
                                          : Object();

@@ -21,7 +21,7 @@ class EntityDeathEffect final : public Component {
  private:
   void Play();
 
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
   Connection _death;
 };
 

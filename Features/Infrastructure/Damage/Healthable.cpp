@@ -46,7 +46,6 @@ void Healthable::CheckDeath(const DamagePtr& hit) {
 void Healthable::DiedAction(const DamagePtr& lastDamage) {
   DeathbedDamageData = lastDamage;
   OnDied();
-  if (!_audioService) return;
   if (DeathSoundType != SoundType::None) _audioService->PlaySound(DeathSoundType);
   if (PlayAdditionalDeathSound) _audioService->PlaySound(SoundType::AdditionalCreatureDeath);
 }

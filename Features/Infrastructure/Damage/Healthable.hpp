@@ -61,7 +61,7 @@ class Healthable : public Component {
   class DamageComponent* _damage = nullptr;
   class DamageColliderComponent* _collider = nullptr;
   HealthableView* _view = nullptr;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
   Connection _deathCheck;
 };
 

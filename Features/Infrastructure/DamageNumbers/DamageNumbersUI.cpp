@@ -36,8 +36,8 @@ void DamageNumbersUI::PlayCritEffect(Vec3 position) {
   double now = World::Current().Clock().GameTime();
   if (now < _nextCritEffectTime) return;
   _nextCritEffectTime = now + CritEffectInterval;
-  if (_effectsService) _effectsService->PlayAt(EffectName::CritSpeechBalloon, position + WordAboveNumber);
-  if (_shakeCameraService) _shakeCameraService->GrenadeBoomShake();
+  _effectsService->PlayAt(EffectName::CritSpeechBalloon, position + WordAboveNumber);
+  _shakeCameraService->GrenadeBoomShake();
 }
 
 }  // namespace Game::inline Infrastructure

@@ -19,8 +19,8 @@ class DamageNumbersUI final : public Component {
 
   std::vector<Ref<DamageNumberObject>> _damageNumbersPool;
   Inject<EnemiesDamageNumbersService> _damageNumbersService;
-  InjectIfBound<IEffectsService> _effectsService;
-  InjectIfBound<IShakeCameraService> _shakeCameraService;
+  Inject<IEffectsService> _effectsService;
+  Inject<IShakeCameraService> _shakeCameraService;
   Connection _numbers;
   double _nextCritEffectTime = 0;  // of the game's clock
 };

@@ -95,9 +95,8 @@ BlockPassengerView* PassengersResolver::ResolvePassengerCopy(float damageBonusPe
 
 void PassengersResolver::PlayCopyEffect(BlockPassengerView& copy) {
   Run(DisablePassengerForEffect(copy), "a copy's appearance");
-  if (_effectsService)
-    _effectsService->PlayAt(EffectName::MysteriousPassenger, copy.Object().Position(),
-                            OrderInLayerConstants::TowerEffect);
+  _effectsService->PlayAt(EffectName::MysteriousPassenger, copy.Object().Position(),
+                          OrderInLayerConstants::TowerEffect);
 }
 
 void PassengersResolver::ResolveForNewWeapon(BlockWeapon& weapon) { _modifiers->AddTo(weapon); }

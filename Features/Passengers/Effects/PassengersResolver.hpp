@@ -28,7 +28,7 @@ class PassengersResolver final : public IPassengerResolver {
   Inject<PassengersAbilityHolder> _abilities;
   Inject<IPassengerAbilityService> _abilityService;
   Inject<LuckService> _luckService;
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
   InGame<ITowerHolder> _towerHolder;
   InGame<ITowerPersistentDataService> _towerPersistentDataService;
   InGame<IPassengerService> _passengerService;

@@ -62,7 +62,7 @@ Task<> PassengerShotgunAttackLogic::MagazineCycle() {
     float reload = std::max(_weapon->Stats.ReloadTime.Value(), 0.0f);
     if (reload > ShortestReloadShown) {
       if (_weapon->PassengerAnimator) _weapon->PassengerAnimator->PlayReload();
-      if (_weapon->AttackType() == AttackType::Pistol && _audioService)
+      if (_weapon->AttackType() == AttackType::Pistol)
         _audioService->PlaySound(WeaponSoundType::CharacterPistolReload, 0, false, MixerType::Weapons);
     }
     co_await Seconds(reload);
@@ -79,7 +79,7 @@ int PassengerShotgunAttackLogic::GetMagazineSize() const {
 void PassengerShotgunAttackLogic::Shoot() {
   if (_weapon->PassengerAnimator) _weapon->PassengerAnimator->PlayAttack();
   _weapon->View->Shoot();
-  if (_audioService) _audioService->PlaySound(ShotSound(_weapon->AttackType()), 0, false, MixerType::Weapons);
+  _audioService->PlaySound(ShotSound(_weapon->AttackType()), 0, false, MixerType::Weapons);
   SpawnBullet();
 }
 

@@ -28,7 +28,7 @@ class PassengerShotgunAttackLogic final : public BaseAttackLogic {
   BulletType _bulletType = BulletType::PlayerBullet;
   bool _inAttackFlow = false;
   Inject<IBulletsService> _bulletsService;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
 };
 
 }  // namespace Game::inline Passengers

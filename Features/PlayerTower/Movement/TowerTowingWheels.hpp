@@ -24,7 +24,7 @@ class TowerTowingWheels final : public Component {
   bool IsHeldByEnemy();
 
   InjectIfBound<ITowerHolder> _towerHolder;
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
   std::vector<Collider*> _contactResults;
 };
 

@@ -22,7 +22,7 @@ void PortalHandleComponent::Open(bool isStart, Vec2 offset, float angle) {
   _currentPortal = Instantiate<Portal>(PortalTemplate, {.Parent = top});
   _currentPortal->Object().SetPosition(Object().Position() + offset);
   _currentPortal->Object().SetAngle(angle);
-  _currentPortal->OpenPortal(isStart, _audioService.Get());
+  _currentPortal->OpenPortal(isStart, &*_audioService);
 }
 
 }  // namespace Game::inline PlayerTower

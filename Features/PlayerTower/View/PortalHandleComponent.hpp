@@ -22,7 +22,7 @@ class PortalHandleComponent final : public Component {
  private:
   void Open(bool isStart, Vec2 offset, float angle);
 
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
   Ref<Portal> _currentPortal;
 };
 

@@ -14,7 +14,7 @@ constexpr float SecondsBetweenBlocks = 0.1f;
 }  // namespace
 
 void TowerEffectsComponent::Play(EffectName name, SceneObject& parent, Vec2 place, int order) {
-  EffectPlayer* effect = _effectsService ? _effectsService->GetEffect(name) : nullptr;
+  EffectPlayer* effect = _effectsService->GetEffect(name);
   if (!effect) return;
   effect->Object().SetParent(&parent);
   effect->Object().SetPosition(place);
@@ -23,13 +23,13 @@ void TowerEffectsComponent::Play(EffectName name, SceneObject& parent, Vec2 plac
 }
 
 void TowerEffectsComponent::PlayHealEffect() {
-  if (_audioService) _audioService->PlaySound(SoundType::AbilityHeal);
+  _audioService->PlaySound(SoundType::AbilityHeal);
   for (const Ref<Block>& block : _towerBlocks->List)
     Play(EffectName::Heal, block->Object(), block->CenterPos(), OrderInLayerConstants::EnemyDiedEffect);
 }
 
 void TowerEffectsComponent::PlayReviveEffect() {
-  if (_audioService) _audioService->PlaySound(SoundType::AbilityHeal);
+  _audioService->PlaySound(SoundType::AbilityHeal);
   for (const Ref<Block>& block : _towerBlocks->List)
     Play(EffectName::Revive, Object(), block->Object().Position().XY() + AboveBlock,
          OrderInLayerConstants::ReviveCloudEffect);
@@ -39,7 +39,7 @@ Task<> TowerEffectsComponent::PlayBlockDestroyEffect(bool withDisable) {
   std::vector<Ref<Block>> blocks = _towerBlocks->List;
   for (const Ref<Block>& block : blocks) {
     if (!block) continue;
-    if (_audioService) _audioService->PlaySound(SoundType::MobBaseExplosion);
+    _audioService->PlaySound(SoundType::MobBaseExplosion);
     Play(EffectName::DestroyBlock, Object(), block->Object().Position().XY() + AboveBlock,
          OrderInLayerConstants::EnemyDiedEffect);
     if (withDisable) block->Object().SetActive(false);

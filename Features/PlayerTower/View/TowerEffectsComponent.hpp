@@ -26,8 +26,8 @@ class TowerEffectsComponent final : public Component {
  private:
   void Play(EffectName name, SceneObject& parent, Vec2 place, int order);
 
-  InjectIfBound<IEffectsService> _effectsService;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IEffectsService> _effectsService;
+  Inject<IAudioService> _audioService;
   struct Sorting {
     bool wasEnabled;
     int orderBefore;

@@ -36,10 +36,9 @@ void PlayerBleedingBuff::ApplyBuff(Healthable& enemy) {
                       enemy.HealthComponent().FullHealth() * percent / 100,
                       BlockWeaponBuffType::burningEffect, true);
   if (!present) bleeding.StartDealDamage();
-  if (_effectsService)
-    _effectsService->PlayAt(EffectName::BleedingStartEffect,
-                            enemy.DamageColliderComponent().GetRandomDamagePoint(),
-                            OrderInLayerConstants::FrontRoadEffect);
+  _effectsService->PlayAt(EffectName::BleedingStartEffect,
+                          enemy.DamageColliderComponent().GetRandomDamagePoint(),
+                          OrderInLayerConstants::FrontRoadEffect);
 }
 
 }  // namespace Game::inline PlayerWeapon

@@ -13,7 +13,7 @@ class PlayerBleedingBuff final : public PlayerWeaponBuff<WeaponToEnemyBuff> {
   void ApplyBuff(Healthable& enemy) override;
 
  private:
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
 };
 
 }  // namespace Game::inline PlayerWeapon

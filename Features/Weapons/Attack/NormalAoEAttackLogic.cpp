@@ -25,7 +25,7 @@ void NormalAoEAttackLogic::StartStream() {
   if (CurrentStream) CurrentStream->Play();
   if (_weapon->View->EffectComponent) _weapon->View->EffectComponent->PlayStartAttackEffects();
   _weapon->View->SetAttack(true);
-  if (_weapon->AttackType() == AttackType::Flamethrower && _audioService)
+  if (_weapon->AttackType() == AttackType::Flamethrower)
     _audioService->PlaySound(WeaponSoundType::Flamethrower, 0, false, MixerType::Weapons);
   if (_weapon->AttackType() == AttackType::CryoFlame && _cryoFlameAudioController)
     _cryoFlameAudioController->AddAttackingFlamethrower();

@@ -31,7 +31,7 @@ class NormalAoEAttackLogic final : public BaseAttackLogic {
   Weapon* _weapon = nullptr;
   std::shared_ptr<CallPerSecond> _attack;
   std::vector<Collider*> _contactResults;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
   InjectIfBound<WeaponCryoFlameAudioController> _cryoFlameAudioController;
 };
 

@@ -66,7 +66,7 @@ void NormalBulletsAttackLogic::StopMachineGunSound() {
 // Machine guns share a sound of their own.
 void NormalBulletsAttackLogic::PlayShotSound() {
   _weapon->View->Shoot();
-  if (_weapon->AttackType() == AttackType::PlasmaGun && _audioService)
+  if (_weapon->AttackType() == AttackType::PlasmaGun)
     _audioService->PlaySound(WeaponSoundType::PlasmaGunOneShot, 0, false, MixerType::Weapons);
 }
 

@@ -33,7 +33,7 @@ class NormalBulletsAttackLogic final : public BaseAttackLogic {
 
   Weapon* _weapon = nullptr;
   BulletsMechanism* _mechanism = nullptr;
-  InjectIfBound<IAudioService> _audioService;
+  Inject<IAudioService> _audioService;
   InjectIfBound<WeaponMachineGunAudioController> _machineGunAudioController;
   bool _isMachineGunSoundActive = false;
 };

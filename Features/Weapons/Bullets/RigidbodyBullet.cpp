@@ -77,7 +77,7 @@ void RigidbodyBullet::OnGroundHit() {
 }
 
 void RigidbodyBullet::PlayHitGroundEffect() {
-  if (onHitGroundEffect == EffectName::None || !_effectsService || !_level || !_level->CurrentLevel) return;
+  if (onHitGroundEffect == EffectName::None || !_level || !_level->CurrentLevel) return;
   EffectPlayer* effect = _effectsService->GetEffect(onHitGroundEffect);
   if (!effect) return;
   effect->Object().SetParent(_level->CurrentLevel->roadEffectsPool->RoadHitBulletEffectRoot.Get());
@@ -86,7 +86,7 @@ void RigidbodyBullet::PlayHitGroundEffect() {
 }
 
 void RigidbodyBullet::PlayHitEnemyEffect(Vec2 position) {
-  if (onHitEnemyEffect == EffectName::None || !_effectsService || !_level || !_level->CurrentLevel) return;
+  if (onHitEnemyEffect == EffectName::None || !_level || !_level->CurrentLevel) return;
   EffectPlayer* effect = _effectsService->GetEffect(onHitEnemyEffect);
   if (!effect) return;
   effect->Object().SetParent(&_level->CurrentLevel->levelEffectsPool->Object());

@@ -61,7 +61,7 @@ class RigidbodyBullet : public PoolableComponent {
   std::optional<ContactFilterSource> _filter;  // while it flies
   std::vector<Collider*> _contactResults;
   Task<> _lifetime;
-  InjectIfBound<IEffectsService> _effectsService;
+  Inject<IEffectsService> _effectsService;
   InGame<ILevelContext> _level;
 };
 

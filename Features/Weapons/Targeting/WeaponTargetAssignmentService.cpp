@@ -8,7 +8,7 @@ namespace Game::inline Weapons {
 
 void WeaponTargetAssignmentService::StartAttackFlow() {
   _sinceTick = TickInterval;
-  _isThreatTargetingEnabled = _abTestService && _abTestService->IsEnabled(AbFeature::ThreatTargeting);
+  _isThreatTargetingEnabled = _abTestService->IsEnabled(AbFeature::ThreatTargeting);
 }
 
 void WeaponTargetAssignmentService::Tick(const Targets& enemies) {

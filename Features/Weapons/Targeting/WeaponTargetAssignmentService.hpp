@@ -17,7 +17,7 @@ class WeaponTargetAssignmentService final : public IWeaponTargetAssignmentServic
   std::vector<Weapon*> CollectRetargetableWeapons() const;
 
   Inject<ITowerHolder> _towerHolder;
-  InjectIfBound<IAbTestService> _abTestService;
+  Inject<IAbTestService> _abTestService;
   ThreatFocus _threatFocus;
   float _sinceTick = TickInterval;
   bool _isThreatTargetingEnabled = false;

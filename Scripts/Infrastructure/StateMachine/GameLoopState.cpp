@@ -5,9 +5,12 @@
 #include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameDefeatState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
+#include "Scripts/Modules/Levels/IRunListener.hpp"
 
 namespace Game {
 
+// The order matters: the interface reads the prepared train, and all that asks whether the run is a continued
+// one comes before FinishReviveProcess. A new feature is an IRunListener.
 Task<> GameLoopState::Enter() {
   _gameContextService->SetGameplay(true);
   _isLevelWon = false;
@@ -19,6 +22,7 @@ Task<> GameLoopState::Enter() {
   EnableGameplay();
   Subscribe();
   if (!_reviveService->IsReviveProcess()) ResetRunProgress();
+  TellRunListeners(&IRunListener::RunStarted);
   _reviveService->FinishReviveProcess();
   _levelStagesController->StartStage();
   co_return;

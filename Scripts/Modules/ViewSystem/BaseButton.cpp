@@ -46,13 +46,9 @@ void BaseButton::Click() {
   OnClicked();
 }
 
-void BaseButton::ClickSound() {
-  if (_audioService) _audioService->PlaySound(buttonSound);
-}
+void BaseButton::ClickSound() { _audioService->PlaySound(buttonSound); }
 
-void BaseButton::ClickVibration() {
-  if (_vibrationService) _vibrationService->VibratePreset(HapticPreset::Selection);
-}
+void BaseButton::ClickVibration() { _vibrationService->VibratePreset(HapticPreset::Selection); }
 
 void BaseButton::SetHoldButtonStyle() {
   if (!Button->IsEnabled()) return;
@@ -69,7 +65,7 @@ void BaseButton::Refuse() {
   _shaking =
       TweenShakeMove(Object(), {.strength = {RefusalWay, 0}, .seconds = RefusalSeconds, .randomness = 0})
           .Unscaled();
-  if (_audioService) _audioService->PlaySound(UISoundType::LockedElement);
+  _audioService->PlaySound(UISoundType::LockedElement);
 }
 
 void BaseButton::SetDefaultStyle() {

@@ -1,12 +1,9 @@
 #pragma once
 #include "Engine/UI/Button.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Audio/SoundType.hpp"
 #include "Scripts/Modules/ViewSystem/BaseUIItem.hpp"
 #include "packages/vibration/VibrationService.hpp"
-
-namespace Game::inline Sounds {
-class IAudioService;
-}
 
 namespace Game::inline ViewSystem {
 
@@ -42,8 +39,8 @@ class BaseButton : public BaseUIItem, public Placed<BaseButton> {
  private:
   void Refuse();
 
-  InjectIfBound<IAudioService> _audioService;
-  InjectIfBound<IVibrationService> _vibrationService;
+  Inject<IAudioService> _audioService;
+  Inject<IVibrationService> _vibrationService;
   Tween _scaling, _shaking;
   bool _isActiveState = true;
 };

@@ -7,6 +7,7 @@
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Layers/GameLayers.hpp"
+#include "Tests/Silent.hpp"
 
 namespace Game {
 
@@ -33,6 +34,7 @@ class TargetTest : public testing::Test {
     return target.HealthComponent().FullHealth() - target.HealthComponent().Health();
   }
 
+  SilentServices silent;
   World world;
 };
 

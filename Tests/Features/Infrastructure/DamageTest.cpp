@@ -9,6 +9,7 @@
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumberEffect.hpp"
 #include "Features/Infrastructure/Layers/GameLayers.hpp"
+#include "Tests/Silent.hpp"
 
 namespace Game {
 namespace {
@@ -42,6 +43,7 @@ class DamageTest : public testing::Test {
     return hit;
   }
 
+  SilentServices silent;
   World world;
 };
 

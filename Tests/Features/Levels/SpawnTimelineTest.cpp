@@ -5,6 +5,7 @@
 #include "Engine/World/World.hpp"
 #include "Features/Levels/Timeline/LevelTimelineHandler.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/UpdateRunnerService.hpp"
+#include "Tests/Silent.hpp"
 
 namespace Game {
 namespace {
@@ -41,6 +42,7 @@ struct SpawnTimelineTest : testing::Test {
     return came;
   }
 
+  SilentServices silent;
   World world;
   UpdateRunnerService runner;
   LevelTimelineHandler::EnemiesByGroup enemies;

@@ -8,7 +8,7 @@ namespace {
 class BulletsTest : public TargetTest {};
 
 TEST_F(BulletsTest, ARicochetSpringsToTheNearestUntilItHasNoneLeft) {
-  Container services("test");
+  Container services("test", &silent);
   services.Bind<BulletsService>();
   services.Get<BulletsService>().Initialize();
   for (int ricochets : {0, 1, 3}) {

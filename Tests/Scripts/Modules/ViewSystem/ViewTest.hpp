@@ -5,6 +5,7 @@
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Scripts/Modules/ViewSystem/ViewSystemInstaller.hpp"
 #include "Tests/Engine/UI/UITest.hpp"
+#include "Tests/Silent.hpp"
 
 namespace Game {
 
@@ -23,7 +24,8 @@ class ViewTest : public UITest {
   IViewService& Views() { return services.Get<IViewService>(); }
   IWindowRegistry& Windows() { return services.Get<IWindowRegistry>(); }
 
-  Container services{"test"};
+  SilentServices silent;
+  Container services{"test", &silent};
 };
 
 }  // namespace Game
