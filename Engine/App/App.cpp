@@ -9,9 +9,11 @@
 #include "Engine/Audio/WavOutput.hpp"
 #include "Engine/Core/Console.hpp"
 #include "Engine/Graphics/Pictures.hpp"
+#include "Engine/Graphics/RenderTexture.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/UI/Canvas.hpp"
 #include "Engine/UI/Pointer.hpp"
+#include "Engine/UI/TextField.hpp"
 
 namespace Engine {
 namespace {
@@ -122,7 +124,10 @@ void App::Frame() {
   _rehearsal.Tap(_world.Clock().UnscaledTime(), _input);
   _input.BeginFrame();
   if (_input.WentDown(Key::FullScreen)) _window.SetFullScreen(!_window.IsFullScreen());
+  TextField::Dispatch(_input);
   Pointer::Dispatch(_input);
+  const TextField* field = TextField::Focused();
+  _window.AskForText(field ? field->Object().Get<UIRect>().AreaInWindow() : Bounds());
   _window.ShowHand(Pointer::Hovered());
   _world.Advance(Clock::FrameLength);
   _audio.Advance(Clock::FrameLength);  // before the picture, which waits for the screen
@@ -132,6 +137,7 @@ void App::Frame() {
 }
 
 void App::Draw() {
+  TextureCamera::RenderTargets();
   _picture.Clear();
   _picture.SetPixels(_window.Size());
   _sceneRenderer.Draw(_picture);

@@ -61,18 +61,18 @@ WindowPlace Fitting(WindowPlace place) {
 }
 
 Key KeyFor(const SDL_Keysym& key) {
-  switch (key.sym) {
-    case SDLK_ESCAPE:
-    case SDLK_AC_BACK:
-      return Key::Back;
-    case SDLK_RETURN:
-    case SDLK_KP_ENTER:
-      return key.mod & KMOD_ALT ? Key::FullScreen : Key::Enter;
-    case SDLK_F11:
-      return Key::FullScreen;
-    default:
-      return Key::Other;
-  }
+  static constexpr std::pair<SDL_Keycode, Key> Keys[] = {
+      {SDLK_ESCAPE, Key::Back},    {SDLK_AC_BACK, Key::Back},        {SDLK_RETURN, Key::Enter},
+      {SDLK_KP_ENTER, Key::Enter}, {SDLK_F11, Key::FullScreen},      {SDLK_TAB, Key::Tab},
+      {SDLK_SPACE, Key::Space},    {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete},
+      {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},         {SDLK_UP, Key::Up},
+      {SDLK_DOWN, Key::Down},      {SDLK_HOME, Key::Home},           {SDLK_END, Key::End},
+      {SDLK_LSHIFT, Key::Shift},   {SDLK_RSHIFT, Key::Shift},        {SDLK_LCTRL, Key::Control},
+      {SDLK_RCTRL, Key::Control}};
+  if (key.sym >= SDLK_a && key.sym <= SDLK_z) return Key(int(Key::A) + key.sym - SDLK_a);
+  for (auto [code, known] : Keys)
+    if (code == key.sym) return known == Key::Enter && key.mod & KMOD_ALT ? Key::FullScreen : known;
+  return Key::Other;
 }
 
 // The mouse is finger 0.
@@ -110,6 +110,7 @@ bool Window::Open(const WindowDefinition& definition, bool desktopGL) {
     return false;
   }
   _normal = place;
+  SDL_StopTextInput();  // until a field asks for it
   SDL_GL_SetSwapInterval(_headless ? 0 : 1);
   if (!_headless) SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
   if (place.mode == WindowPlace::Mode::FullScreen) SetFullScreen(true);
@@ -191,7 +192,16 @@ void Window::Read(const SDL_Event& event, Input& input) {
       break;
     }
     case SDL_KEYDOWN:
-      if (!event.key.repeat) input.KeyDown(KeyFor(event.key.keysym));
+      if (event.key.repeat)
+        input.KeyRepeated(KeyFor(event.key.keysym));
+      else
+        input.KeyDown(KeyFor(event.key.keysym));
+      break;
+    case SDL_TEXTINPUT:
+      input.Type(event.text.text);
+      break;
+    case SDL_MOUSEWHEEL:
+      input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
       break;
     case SDL_KEYUP:
       input.KeyUp(KeyFor(event.key.keysym));
@@ -257,6 +267,19 @@ void Window::ShowHand(bool hand) {
   _showsHand = hand;
   if (!_hand) _hand = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
   SDL_SetCursor(hand ? _hand : SDL_GetDefaultCursor());
+}
+
+void Window::AskForText(const Bounds& field) {
+  if (field.IsEmpty() != _asksForText) return;
+  _asksForText = !_asksForText;
+  if (!_asksForText) return SDL_StopTextInput();
+  int width = 1;
+  SDL_GetWindowSize(_window, &width, nullptr);
+  float scale = float(width) / Size().x;
+  SDL_Rect place{int(field.min.x * scale), int((Size().y - field.max.y) * scale), int(field.Size().x * scale),
+                 int(field.Size().y * scale)};
+  SDL_SetTextInputRect(&place);
+  SDL_StartTextInput();
 }
 
 }  // namespace Engine

@@ -66,6 +66,8 @@ class Window {
   void SetIcon(const Image& icon);
   // The mouse points at something that can be pressed.
   void ShowHand(bool hand);
+  // The system composes typed text for a field at this place of the window; empty bounds end that.
+  void AskForText(const Bounds& field);
 
  private:
   bool Open(const WindowDefinition& definition, bool desktopGL);
@@ -78,7 +80,7 @@ class Window {
   SDL_Cursor* _hand = nullptr;
   WindowPlace _normal;  // where it stands when neither maximised nor full screen
   bool _headless = false;
-  bool _focus = true, _minimised = false, _closed = false, _showsHand = false;
+  bool _focus = true, _minimised = false, _closed = false, _showsHand = false, _asksForText = false;
 };
 
 }  // namespace Engine

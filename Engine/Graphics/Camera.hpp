@@ -1,6 +1,7 @@
 #pragma once
 #include "Engine/Core/Math.hpp"
 #include "Engine/Scene/Component.hpp"
+#include "Engine/Scene/Layers.hpp"
 
 namespace Engine {
 
@@ -10,6 +11,8 @@ class Camera final : public Component {
  public:
   // The camera of the game: the first active one, or none.
   static Camera* Main();
+
+  LayerMask Layers = LayerMask::Everything();  // whose drawables it shows
 
   // The edges of what is seen, in the world.
   Bounds View() const;

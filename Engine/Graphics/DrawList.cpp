@@ -49,10 +49,11 @@ DrawList::Call& DrawList::CallFor(const Texture* texture, const Material* materi
   int view = int(_views.size()) - 1, clip = _clipStack.empty() ? -1 : _clipStack.back();
   if (!_calls.empty()) {
     Call& last = _calls.back();
-    if (last.texture == texture && last.material == material && last.view == view && last.clip == clip)
+    if (last.texture == texture && last.material == material && last.view == view && last.clip == clip &&
+        (!material->AsksForPlace() || last.pictureUv.Corners() == _pictureUv.Corners()))
       return last;
   }
-  return _calls.emplace_back(Call{texture, material, view, clip, uint32_t(_indices.size()), 0});
+  return _calls.emplace_back(Call{texture, material, view, clip, uint32_t(_indices.size()), 0, _pictureUv});
 }
 
 void DrawList::FadeSince(uint32_t vertex) {
@@ -85,7 +86,7 @@ void DrawList::Draw(const Picture& picture, const Affine& place, float pixelSize
   if (picture.drawn.IsEmpty()) return;
   Vec2 size = picture.drawn.Size() * pixelSize, low = place.Point(picture.drawn.min * pixelSize);
   Vec2 right = place.Direction({size.x, 0}), up = place.Direction({0, size.y});
-  const Bounds& uv = picture.uv;
+  const Bounds& uv = _pictureUv = picture.uv;
   uint32_t packed = PackColor(color);
   Quad(picture.texture, material,
        {{low, uv.min, packed},
@@ -146,6 +147,7 @@ void DrawList::DrawSized(const Picture& picture, const Affine& place, const Boun
   Cut(_rows, {box.min.y, box.max.y, seen.min.y, seen.max.y, bottom, top, bounds.min.y, bounds.max.y}, scale,
       fill);
 
+  _pictureUv = picture.uv;
   Vec2 perPixel{picture.uv.Size().x / seen.Size().x, picture.uv.Size().y / seen.Size().y};
   uint32_t packed = PackColor(color);
   auto corner = [&](float x, float y, float drawnX, float drawnY) {

@@ -30,6 +30,7 @@ class DrawList {
     const Material* material;
     int view, clip;  // indexes into Views and Clips; clip -1 for none
     uint32_t firstIndex, indexCount;
+    Bounds pictureUv;  // for a material that asks for the place in its picture
   };
 
   void Clear();
@@ -50,6 +51,9 @@ class DrawList {
 
   // Fades what follows, from 0 to 1. It multiplies the alpha of every colour.
   void SetOpacity(float opacity) { _opacity = opacity; }
+
+  // The part of the texture that the following triangles show. Draw and DrawSized set it themselves.
+  void SetPictureUv(const Bounds& uv) { _pictureUv = uv; }
 
   // Without a texture the triangles are filled with their colour, without a material with Material::Plain.
   void Triangles(const Texture* texture, const Material* material, std::span<const DrawVertex> vertices,
@@ -85,6 +89,7 @@ class DrawList {
   uint32_t _frame = 0;
   Vec2 _pixels{1080, 2400};
   float _opacity = 1;
+  Bounds _pictureUv{{0, 0}, {1, 1}};
   std::vector<Call> _calls;
   std::vector<DrawVertex> _vertices;
   std::vector<uint32_t> _indices;

@@ -8,8 +8,9 @@
 namespace Engine {
 
 Material::Material(std::string shader, Blend blend) : _shader(std::move(shader)), _blend(blend) {
-  if (!std::ranges::any_of(MaterialShaders(), [&](auto& known) { return known.name == _shader; }))
-    throw std::invalid_argument("no shader is called " + _shader);
+  auto known = std::ranges::find(MaterialShaders(), _shader, &MaterialShader::name);
+  if (known == MaterialShaders().end()) throw std::invalid_argument("no shader is called " + _shader);
+  _asksForPlace = std::string_view(known->source).find("Place()") != std::string_view::npos;
 }
 
 const std::shared_ptr<Material>& Material::Plain() {

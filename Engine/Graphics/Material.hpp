@@ -18,6 +18,9 @@ class Material {
   const std::string& Shader() const { return _shader; }
   Blend Blending() const { return _blend; }
 
+  // Whether its shader asks where a pixel lies in its picture. Each picture is a draw call of its own then.
+  bool AsksForPlace() const { return _asksForPlace; }
+
   float Number(std::string_view name) const {
     auto found = _numbers.find(name);
     return found == _numbers.end() ? 0.0f : found->second;
@@ -34,6 +37,7 @@ class Material {
  private:
   std::string _shader;
   Blend _blend;
+  bool _asksForPlace = false;
   std::map<std::string, float, std::less<>> _numbers;
 };
 

@@ -22,6 +22,41 @@ vec4 Shade(vec4 texel, vec4 tint) {
   return texel * vec4(tint.rgb * tint.a, tint.a);
 })"},
 
+      // What is locked.
+      {"GreyScaleUI", R"(
+uniform float _GrayscaleAmount;
+vec4 Shade(vec4 texel, vec4 tint) {
+  vec4 color = texel * vec4(tint.rgb * tint.a, tint.a);
+  return vec4(mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), _GrayscaleAmount), color.a);
+})"},
+
+      // A slanted band of light that crosses the picture while its progress goes from -0.3 to 1.3. With
+      // _ShineOnly at 1 the picture only gives the band its outline.
+      {"Shine", R"(
+uniform float _ShineProgress;
+uniform float _ShineOnly;
+vec4 Shade(vec4 texel, vec4 tint) {
+  float band = 0.85 * (1.0 - smoothstep(0.06, 0.2, abs(dot(Place(), vec2(0.75, 0.25)) - _ShineProgress)));
+  vec4 under = texel * vec4(tint.rgb, 1.0) * (1.0 - _ShineOnly);
+  return mix(under, vec4(1.0, 0.98, 0.9, 1.0) * texel.a, band) * tint.a;
+})"},
+
+      // A cover that is scratched away in ragged strokes from its middle: whole at 0, gone at 1.
+      {"Erosion", R"(
+uniform float _Reveal;
+float Chance(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
+float Noise(vec2 at) {
+  vec2 cell = floor(at), part = smoothstep(0.0, 1.0, fract(at));
+  return mix(mix(Chance(cell), Chance(cell + vec2(1, 0)), part.x),
+             mix(Chance(cell + vec2(0, 1)), Chance(cell + vec2(1, 1)), part.x), part.y);
+}
+vec4 Shade(vec4 texel, vec4 tint) {
+  vec2 at = Place() - 0.5;
+  float strokes = Noise(vec2(at.x + at.y, at.y - at.x) * vec2(2.5, 11.0));
+  float lasts = 0.05 + 0.75 * length(at) + 0.3 * strokes + 0.1 * Noise(at * 30.0);
+  return texel * vec4(tint.rgb * tint.a, tint.a) * smoothstep(_Reveal, _Reveal + 0.02, lasts);
+})"},
+
       // A figure that glows: golden from its shades to its lights, and with a bright rim.
       {"Active", R"(
 uniform float _GradBlend;

@@ -30,10 +30,12 @@ void main() {
 // then outlines and faces stay as crisp as if they were drawn for that size.
 constexpr char FragmentHead[] = R"(
 uniform sampler2D picture;
+uniform vec2 pictureUv[2];
 in vec2 uv;
 in vec4 corner;
 out vec4 pixel;
 vec4 Texel(vec2 at) { return texture(picture, at, -0.7); }
+vec2 Place() { return (uv - pictureUv[0]) / (pictureUv[1] - pictureUv[0]); }
 
 // White-hot, but with its dark lines, or a figure would look like a ghost.
 vec3 Flash(vec4 texel, float strength) {
@@ -45,13 +47,17 @@ constexpr int SmallestCopy = 4;  // halved so many times
 constexpr char FragmentMain[] = R"(
 void main() { pixel = Shade(Texel(uv), corner); })";
 
+Renderer* currentRenderer = nullptr;
+
 }  // namespace
+
+Renderer* Renderer::Current() { return currentRenderer; }
 
 Renderer::Renderer() {
   for (const MaterialShader& made : MaterialShaders()) {
     Shader shader(made.name, Vertex, std::string(FragmentHead) + made.source + FragmentMain);
-    int view = shader.Find("view");
-    _programs.emplace(made.name, Program{std::move(shader), view});
+    int view = shader.Find("view"), pictureUv = shader.Find("pictureUv");
+    _programs.emplace(made.name, Program{std::move(shader), view, pictureUv});
   }
   glGenVertexArrays(1, &_arrays);
   glGenBuffers(1, &_vertices);
@@ -73,13 +79,17 @@ Renderer::Renderer() {
   glBindTexture(GL_TEXTURE_2D, _white);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &white);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  glGenFramebuffers(1, &_textureTarget);
   Texture::_hasRenderer = true;
+  currentRenderer = this;
 }
 
 Renderer::~Renderer() {
+  currentRenderer = nullptr;
   Texture::_hasRenderer = false;
   Texture::_waiting.clear();
   TakeBackTextures();
+  glDeleteFramebuffers(1, &_textureTarget);
   glDeleteTextures(1, &_white);
   glDeleteBuffers(1, &_vertices);
   glDeleteBuffers(1, &_indices);
@@ -144,8 +154,20 @@ void Renderer::PrepareTextures() {
 
 void Renderer::Draw(const DrawList& list, int width, int height) {
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  DrawCalls(list, width, height);
+  DrawCalls(list, width, height, Background);
   PrepareTextures();
+}
+
+void Renderer::Draw(const DrawList& list, const Texture& target, const Color& ground) {
+  Upload(target);
+  glBindFramebuffer(GL_FRAMEBUFFER, _textureTarget);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target._name, 0);
+  DrawCalls(list, target.Width(), target.Height(), ground);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, 0, 0);
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  if (target._filter != Texture::Filter::Mipmapped) return;
+  glBindTexture(GL_TEXTURE_2D, target._name);
+  glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 Image Renderer::DrawImage(const DrawList& list, int width, int height) {
@@ -156,7 +178,7 @@ Image Renderer::DrawImage(const DrawList& list, int width, int height) {
   glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels);
-  DrawCalls(list, width, height);
+  DrawCalls(list, width, height, Background);
 
   Image image{width, height, std::vector<uint32_t>(size_t(width) * size_t(height))};
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
@@ -169,14 +191,14 @@ Image Renderer::DrawImage(const DrawList& list, int width, int height) {
   return image;
 }
 
-void Renderer::DrawCalls(const DrawList& list, int width, int height) {
+void Renderer::DrawCalls(const DrawList& list, int width, int height, const Color& ground) {
   DeleteAbandoned();
   for (const DrawList::Call& call : list.Calls())
     if (call.texture) Upload(*call.texture);
 
   glViewport(0, 0, width, height);
   glDisable(GL_SCISSOR_TEST);
-  glClearColor(Background.r, Background.g, Background.b, Background.a);
+  glClearColor(ground.r * ground.a, ground.g * ground.a, ground.b * ground.a, ground.a);
   glClear(GL_COLOR_BUFFER_BIT);
   glEnable(GL_BLEND);
   glBindVertexArray(_arrays);
@@ -194,6 +216,7 @@ void Renderer::DrawCalls(const DrawList& list, int width, int height) {
   for (const DrawList::Call& call : list.Calls()) {
     if (first || call.material != material) UseMaterial(*call.material), view = -1;
     if (call.view != view) glUniform2fv(_program->view, 3, &list.Views()[size_t(call.view)].a);
+    if (call.material->AsksForPlace()) glUniform2fv(_program->pictureUv, 2, &call.pictureUv.min.x);
     if (first || call.texture != texture)
       glBindTexture(GL_TEXTURE_2D, call.texture ? call.texture->_name : _white);
     if (call.clip != clip) UseClip(list, call.clip, width, height);

@@ -26,24 +26,29 @@ class Renderer {
   // Into an image of any size.
   Image DrawImage(const DrawList& list, int width, int height);
 
+  // Into a texture, at once. Its first row is the lowest.
+  void Draw(const DrawList& list, const Texture& target, const Color& ground);
+
+  static Renderer* Current();  // none without a window
+
   Color Background{0, 0, 0, 1};
 
  private:
   struct Program {
     Shader shader;
-    int view;
+    int view, pictureUv;
   };
   void TakeBackTextures();
   void Upload(const Texture& texture, size_t mostChanges = size_t(-1));
   void PrepareTextures();
   void DeleteAbandoned();
-  void DrawCalls(const DrawList& list, int width, int height);
+  void DrawCalls(const DrawList& list, int width, int height, const Color& ground);
   void UseMaterial(const Material& material);
   void UseClip(const DrawList& list, int clip, int width, int height);
 
   std::map<std::string, Program, std::less<>> _programs;
   const Program* _program = nullptr;
-  unsigned _arrays = 0, _vertices = 0, _indices = 0, _white = 0;
+  unsigned _arrays = 0, _vertices = 0, _indices = 0, _white = 0, _textureTarget = 0;
 };
 
 }  // namespace Engine

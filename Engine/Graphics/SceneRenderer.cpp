@@ -21,15 +21,20 @@ constexpr size_t UsualDrawable = 192;  // bytes
 void SceneRenderer::Draw(DrawList& list) {
   const Camera* camera = Camera::Main();
   if (!camera) return;
-  if (_arrangedTrees != SceneObject::AllTreesVersion() || _arrangedOrders != _orderVersion) Arrange();
-  Bounds seen = camera->Picture();
   list.SetView(camera->ToScreen());
+  Draw(list, camera->Picture(), camera->Layers);
+}
+
+void SceneRenderer::Draw(DrawList& list, const Bounds& seen, LayerMask layers) {
+  if (_arrangedTrees != SceneObject::AllTreesVersion() || _arrangedOrders != _orderVersion) Arrange();
   list.PushClip(seen);
   for (size_t i = 0; i < _inOrder.size(); ++i) {
     if (i + 2 * Ahead < _inOrder.size()) Prefetch(_inOrder[i + 2 * Ahead], UsualDrawable);
     if (i + Ahead < _inOrder.size()) Prefetch(&_inOrder[i + Ahead]->Object(), sizeof(SceneObject));
     Drawable* drawable = _inOrder[i];
-    if (!drawable->IsActive() || !drawable->WorldBounds().Touches(seen)) continue;
+    if (!drawable->IsActive() || !layers.Has(drawable->Object().Layer()) ||
+        !drawable->WorldBounds().Touches(seen))
+      continue;
     try {
       drawable->Draw(list);
     } catch (...) {

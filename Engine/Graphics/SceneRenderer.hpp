@@ -3,6 +3,9 @@
 #include <cstdint>
 #include <vector>
 
+#include "Engine/Core/Math.hpp"
+#include "Engine/Scene/Layers.hpp"
+
 namespace Engine {
 
 class Drawable;
@@ -14,6 +17,8 @@ class SceneObject;
 class SceneRenderer {
  public:
   void Draw(DrawList& list);
+  // For other eyes: what stands on these layers within `seen`, in the view that the list has.
+  void Draw(DrawList& list, const Bounds& seen, LayerMask layers);
 
   // The drawables below an object in their order, for a canvas that shows a figure.
   static std::vector<Drawable*> OrderBelow(const SceneObject& object);

@@ -22,7 +22,31 @@ void Input::PointerUp(Vec2 place, long finger) {
   _next.up = true;
 }
 
+void Input::KeyDown(Key key) {
+  _next.keysDown.insert(key);
+  _next.keysHeld.insert(key);
+  KeyRepeated(key);
+}
+
+void Input::KeyRepeated(Key key) {
+  _next.strokes.push_back({.key = key,
+                           .shift = _next.keysHeld.contains(Key::Shift),
+                           .control = _next.keysHeld.contains(Key::Control)});
+}
+
+void Input::KeyUp(Key key) {
+  _next.keysUp.insert(key);
+  _next.keysHeld.erase(key);
+}
+
+std::vector<KeyStroke> Input::TakeKeyboard() {
+  _keysDown.clear();
+  _keysHeld.clear();
+  return std::exchange(_strokes, {});
+}
+
 void Input::ReleaseAll() {
+  _next.keysUp.merge(std::exchange(_next.keysHeld, {}));
   if (_finger < 0) return;
   _finger = -1;
   _next.up = _next.takenAway = true;
@@ -33,6 +57,9 @@ void Input::BeginFrame() {
   _place = _next.place;
   _keysDown = std::exchange(_next.keysDown, {});
   _keysUp = std::exchange(_next.keysUp, {});
+  _keysHeld = _next.keysHeld;
+  _strokes = std::exchange(_next.strokes, {});
+  _wheel = std::exchange(_next.wheel, {});
 
   _wentDown = !_held && _next.down;
   _wentUp = _held && _next.up;

@@ -14,15 +14,19 @@ Http::Http() = default;
 Http::~Http() = default;
 
 Task<HttpAnswer> Http::Get(std::string address, float timeoutSeconds) {
+  return Send({.address = std::move(address), .timeoutSeconds = timeoutSeconds});
+}
+
+Task<HttpAnswer> Http::Send(HttpRequest request) {
   if (!_worker) _worker = std::make_unique<HttpWorker>();
-  auto request = std::make_shared<HttpRequest>(std::move(address), timeoutSeconds);
+  auto job = std::make_shared<HttpJob>(std::move(request));
   struct Owned {
-    HttpRequest& request;
-    ~Owned() { request.isUnwanted = true; }
-  } owned{*request};
-  _worker->Start(request);
-  co_await Until([request] { return request->isOver.load(); });
-  co_return std::move(request->answer);
+    HttpJob& job;
+    ~Owned() { job.isUnwanted = true; }
+  } owned{*job};
+  _worker->Start(job);
+  co_await Until([job] { return job->isOver.load(); });
+  co_return std::move(job->answer);
 }
 
 // Connecting a datagram socket only looks for a route. The addresses are reserved for examples.

@@ -14,12 +14,12 @@
 namespace Engine {
 
 // Belongs to the worker's thread from its start until it is over.
-struct HttpRequest {
-  HttpRequest(std::string address, float timeoutSeconds)
-      : address(std::move(address)), timeoutSeconds(timeoutSeconds) {}
+struct HttpJob {
+  explicit HttpJob(HttpRequest request) : request(std::move(request)) {}
 
-  const std::string address;
-  const float timeoutSeconds;
+  const HttpRequest request;
+  curl_slist* headers = nullptr;
+  curl_mime* form = nullptr;
   HttpAnswer answer;
   std::atomic<bool> isOver = false;
   std::atomic<bool> isUnwanted = false;  // nobody waits for it any more
@@ -32,7 +32,7 @@ class HttpWorker {
   ~HttpWorker();
   HttpWorker(const HttpWorker&) = delete;
 
-  void Start(std::shared_ptr<HttpRequest> request);
+  void Start(std::shared_ptr<HttpJob> job);
 
  private:
   void Run();
@@ -41,8 +41,8 @@ class HttpWorker {
 
   CURLM* _curl;
   std::mutex _lock;
-  std::vector<std::shared_ptr<HttpRequest>> _new;
-  std::map<CURL*, std::shared_ptr<HttpRequest>> _running;  // only of the thread
+  std::vector<std::shared_ptr<HttpJob>> _new;
+  std::map<CURL*, std::shared_ptr<HttpJob>> _running;  // only of the thread
   std::atomic<bool> _ending = false;
   std::thread _thread;
 };

@@ -33,6 +33,7 @@ void Body::SetDamping(float damping) {
 
 void Body::SetFrozen(int freeze) {
   _frozen = freeze;
+  if (freeze & FreezeRotation) _angularVelocity = 0;
   if (!_body) return;
   _body->SetFixedRotation(freeze & FreezeRotation);
   World::Current().Physics().SetMassOf(*this);
@@ -52,6 +53,20 @@ Vec2 Body::Velocity() const {
 void Body::SetVelocity(Vec2 velocity) {
   _velocity = velocity;
   if (_body) _body->SetLinearVelocity({velocity.x, velocity.y});
+}
+
+float Body::AngularVelocity() const {
+  return _body ? _body->GetAngularVelocity() * RadiansToDegrees : _angularVelocity;
+}
+
+void Body::SetAngularVelocity(float degreesPerSecond) {
+  _angularVelocity = _frozen & FreezeRotation ? 0 : degreesPerSecond;
+  if (_body) _body->SetAngularVelocity(_angularVelocity * DegreesToRadians);
+}
+
+void Body::SetAngularDamping(float damping) {
+  _angularDamping = damping;
+  if (_body) _body->SetAngularDamping(damping);
 }
 
 void Body::AddForce(Vec2 force) {

@@ -29,6 +29,9 @@ class Body final : public Component, private PlaceWatcher {
   Vec2 Position() const;
   Vec2 Velocity() const;  // units a second
   void SetVelocity(Vec2 velocity);
+  float AngularVelocity() const;  // degrees a second, against the clock; 0 while its rotation is frozen
+  void SetAngularVelocity(float degreesPerSecond);
+  void SetAngularDamping(float damping);
   void AddForce(Vec2 force);      // during the next step
   void AddImpulse(Vec2 impulse);  // at once
   // Brings a kinematic body there within the next step, then it rests.
@@ -53,17 +56,18 @@ class Body final : public Component, private PlaceWatcher {
   Pose ObjectPose() const { return {Object().Position().XY(), Object().Angle()}; }
 
   Kind _kind = Kind::Dynamic;
-  float _mass = 1, _gravityScale = 1, _damping = 0;
+  float _mass = 1, _gravityScale = 1, _damping = 0, _angularDamping = 0;
   int _frozen = FreezeNothing;
   bool _simulated = true;
 
   // kept by Physics
   b2Body* _body = nullptr;
   std::vector<Collider*> _colliders;
-  Vec2 _velocity;      // while there is no _body
-  Pose _before, _now;  // the last two steps
-  Pose _shown;         // what the object shows: between them
-  bool _goes = false;  // to _goal within the next step
+  Vec2 _velocity;              // while there is no _body
+  float _angularVelocity = 0;  // the same
+  Pose _before, _now;          // the last two steps
+  Pose _shown;                 // what the object shows: between them
+  bool _goes = false;          // to _goal within the next step
   Vec2 _goal;
   bool _moved = false;  // by somebody else than physics
 };

@@ -21,6 +21,11 @@ void Collider::SetFriction(float friction) {
   Rebuild();
 }
 
+void Collider::SetBounciness(float bounciness) {
+  _bounciness = bounciness;
+  Rebuild();
+}
+
 void Collider::SetSolidScale(float scale) {
   _solidScale = scale;
   Rebuild();

@@ -119,6 +119,8 @@ void Physics::Add(Body& body) {
   definition.position = ToBox(body._now.position);
   definition.angle = body._now.angle * DegreesToRadians;
   definition.linearVelocity = ToBox(body._velocity);
+  definition.angularVelocity = body._angularVelocity * DegreesToRadians;
+  definition.angularDamping = body._angularDamping;
   definition.linearDamping = body._damping;
   definition.gravityScale = body._gravityScale;
   definition.fixedRotation = body._frozen & Body::FreezeRotation;
@@ -135,6 +137,7 @@ void Physics::Add(Body& body) {
 
 void Physics::Remove(Body& body) {
   body._velocity = body.Velocity();
+  body._angularVelocity = body.AngularVelocity();
   std::erase(_bodies, &body);
   std::erase(_movedBodies, &body);
   body._moved = body._goes = false;
@@ -233,6 +236,7 @@ void Physics::BuildFixture(Collider& collider) {
     definition.shape = &polygon;
   }
   definition.friction = collider._friction;
+  definition.restitution = collider._bounciness;
   definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
   collider._fixture = (collider._body ? collider._body->_body : _ground)->CreateFixture(&definition);
 }
@@ -325,6 +329,43 @@ void Physics::Overlap(const Body& body, LayerMask layers, std::vector<Collider*>
   for (const Collider* collider : body._colliders) Search(collider->WorldShape(), layers, found);
   std::erase_if(found, [&](const Collider* other) { return other->_body == &body; });
   Sort(found);
+}
+
+std::optional<CastHit> Physics::Sweep(const Shape& shape, Vec2 direction, float length, LayerMask layers,
+                                      Triggers triggers, const Collider* own) {
+  direction = direction.Normalized();
+  Bounds way = shape.GetBounds();
+  way.Add(Bounds{way.min + direction * length, way.max + direction * length});
+  way = {way.min - Vec2{Margin, Margin}, way.max + Vec2{Margin, Margin}};
+  std::optional<CastHit> first;
+  for (uint64_t left = layers.Bits(); left; left &= left - 1) {
+    Layer& layer = _layers[size_t(std::countr_zero(left))];
+    Refresh(layer);
+    for (auto& [bounds, collider] : layer.entries) {
+      if (!bounds.Touches(way) || (collider->_trigger && triggers == Triggers::LeftOut)) continue;
+      if (own && (collider == own || (own->_body && collider->_body == own->_body))) continue;
+      std::optional<ShapeHit> hit = shape.Cast(direction, length, collider->WorldShape());
+      if (hit && (!first || std::pair(hit->distance, collider->_number) <
+                                std::pair(first->distance, first->collider->_number)))
+        first = CastHit{*hit, collider};
+    }
+  }
+  return first;
+}
+
+std::optional<CastHit> Physics::RayCast(Vec2 from, Vec2 direction, float length, LayerMask layers,
+                                        Triggers triggers) {
+  return Sweep(Shape::Circle(from, 0), direction, length, layers, triggers, nullptr);
+}
+
+std::optional<CastHit> Physics::Cast(const Shape& worldShape, Vec2 direction, float length, LayerMask layers,
+                                     Triggers triggers) {
+  return Sweep(worldShape, direction, length, layers, triggers, nullptr);
+}
+
+std::optional<CastHit> Physics::Cast(const Collider& collider, Vec2 direction, float length, LayerMask layers,
+                                     Triggers triggers) {
+  return Sweep(collider.WorldShape(), direction, length, layers, triggers, &collider);
 }
 
 // ---- steps

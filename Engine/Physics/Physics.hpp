@@ -24,6 +24,12 @@ struct LayerRules {
   void SetRank(std::string_view layer, int value);
 };
 
+struct CastHit : ShapeHit {
+  Collider* collider = nullptr;
+};
+
+enum class Triggers { Included, LeftOut };
+
 // The bodies and colliders of the world. Gravity is 9.81 downwards.
 class Physics {
  public:
@@ -39,6 +45,16 @@ class Physics {
   // The collider itself and those of its own body aren't found.
   void Overlap(const Collider& collider, LayerMask layers, std::vector<Collider*>& found);
   void Overlap(const Body& body, LayerMask layers, std::vector<Collider*>& found);
+
+  // ---- the first collider on a straight way, by true outline. The direction may have any length. What
+  // touches at the start is hit at distance 0.
+  std::optional<CastHit> RayCast(Vec2 from, Vec2 direction, float length, LayerMask layers,
+                                 Triggers triggers = Triggers::Included);
+  std::optional<CastHit> Cast(const Shape& worldShape, Vec2 direction, float length, LayerMask layers,
+                              Triggers triggers = Triggers::Included);
+  // The collider itself and those of its own body aren't hit.
+  std::optional<CastHit> Cast(const Collider& collider, Vec2 direction, float length, LayerMask layers,
+                              Triggers triggers = Triggers::Included);
 
   // ---- called by the world
   void Simulate(float seconds);
@@ -89,6 +105,8 @@ class Physics {
   void Show(Body& body, const Body::Pose& pose);
   void AfterStep(Body& body);
   void Search(const Shape& shape, LayerMask layers, std::vector<Collider*>& found);
+  std::optional<CastHit> Sweep(const Shape& shape, Vec2 direction, float length, LayerMask layers,
+                               Triggers triggers, const Collider* own);
   void Sort(std::vector<Collider*>& found) const;
   void ApplyEffectors();
   void CollectTouches();

@@ -23,6 +23,8 @@ b2DistanceOutput Measure(const Shape& a, const Shape& b) {
   return output;
 }
 
+Shape Moved(const Shape& shape, Vec2 by) { return shape.Placed({1, 0, 0, 1, by.x, by.y}); }
+
 }  // namespace
 
 Shape Shape::Box(Vec2 center, Vec2 size) {
@@ -60,6 +62,26 @@ bool Shape::Touches(const Shape& other) const { return Measure(*this, other).dis
 Vec2 Shape::Nearest(Vec2 point) const {
   b2DistanceOutput output = Measure(*this, Circle(point, 0));
   return output.distance < 1e-5f ? point : Vec2{output.pointA.x, output.pointA.y};
+}
+
+// Each round moves on until the plane between the nearest points is reached, which nothing convex crosses.
+std::optional<ShapeHit> Shape::Cast(Vec2 direction, float length, const Shape& other) const {
+  constexpr float Touching = 2e-4f;  // units
+  constexpr int MostRounds = 32;
+  const Vec2 origin = points[0];  // far along the road, floats are too coarse
+  const Shape start = Moved(*this, -origin), obstacle = Moved(other, -origin);
+  ShapeHit hit{.normal = -direction};
+  for (int round = 0; round < MostRounds; ++round) {
+    b2DistanceOutput gap = Measure(Moved(start, direction * hit.distance), obstacle);
+    hit.point = origin + Vec2{gap.pointB.x, gap.pointB.y};
+    if (gap.distance < Touching) return hit;
+    hit.normal = Vec2{gap.pointA.x - gap.pointB.x, gap.pointA.y - gap.pointB.y}.Normalized();
+    float approach = -Dot(direction, hit.normal);
+    if (approach <= 0) break;
+    hit.distance += gap.distance / approach;
+    if (hit.distance > length) break;
+  }
+  return {};
 }
 
 }  // namespace Engine

@@ -1,10 +1,18 @@
 #pragma once
 #include <array>
+#include <optional>
 #include <span>
 
 #include "Engine/Core/Math.hpp"
 
 namespace Engine {
+
+// Where a moving shape first touches another.
+struct ShapeHit {
+  float distance = 0;  // that it has moved by then; 0 when they touch from the start
+  Vec2 point;
+  Vec2 normal;  // out of the other
+};
 
 // The outline of a collider: the hull of its points, grown by a radius. A circle is one point, a capsule two.
 struct Shape {
@@ -24,6 +32,8 @@ struct Shape {
   bool Touches(const Shape& other) const;
   // The point itself when it lies inside.
   Vec2 Nearest(Vec2 point) const;
+  // Moves this shape along a direction of length 1, at most so far.
+  std::optional<ShapeHit> Cast(Vec2 direction, float length, const Shape& other) const;
 };
 
 }  // namespace Engine

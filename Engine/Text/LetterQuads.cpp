@@ -81,7 +81,7 @@ void LetterQuads::Build(std::span<const PlacedLetter> letters, const Look& look)
     float x = std::round(letter.pen.x * _scale * steps) / steps;
     Vec2 pen{std::floor(x), std::round(letter.pen.y * _scale)};
     auto add = [&](std::vector<Quad>& quads, float outline) {
-      auto glyph = atlas.Find(*letter.face, letter.glyph, size, outline, int((x - pen.x) * 4));
+      auto glyph = atlas.Find(*letter.face, letter.glyph, size * letter.size, outline, int((x - pen.x) * 4));
       if (glyph.texture) quads.push_back({glyph, pen, letter.color});
     };
     add(_letters, 0);

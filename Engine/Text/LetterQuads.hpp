@@ -13,8 +13,9 @@ class DrawList;
 struct PlacedLetter {
   const FontFace* face;
   uint32_t glyph;
-  uint8_t color;  // index into the colours that it is drawn with
-  Vec2 pen;       // in layout pixels, seen from the text's origin
+  uint8_t color;   // index into the colours that it is drawn with
+  Vec2 pen;        // in layout pixels, seen from the text's origin
+  float size = 1;  // of the text's size
 };
 
 // The letters of a text on the screen. While it rests they are made for its very pixels; while it grows or

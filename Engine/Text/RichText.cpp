@@ -3,6 +3,7 @@
 #include <wctype.h>
 
 #include <optional>
+#include <utility>
 
 #include "Engine/Data/ParseNumber.hpp"
 
@@ -23,6 +24,14 @@ std::optional<Color> ParseColor(std::string_view text) {
   if (text.size() != 7 || text[0] != '#') return {};
   auto rgb = ParseNumber<unsigned>(text.substr(1), 16);
   return rgb ? std::optional(Color::Hex(*rgb)) : std::nullopt;
+}
+
+// The number in "size=125%", if the tag begins and ends so and the number lies above 0 and up to `most`.
+std::optional<float> ParseMeasure(std::string_view tag, std::string_view name, std::string_view unit,
+                                  float most) {
+  if (!tag.starts_with(name) || !tag.ends_with(unit)) return {};
+  auto number = ParseNumber<float>(tag.substr(name.size(), tag.size() - name.size() - unit.size()));
+  return number && *number > 0 && *number <= most ? number : std::nullopt;
 }
 
 // One character and its length in bytes.
@@ -53,13 +62,17 @@ constexpr std::u32string_view Opening = U"「『【〈《〔〖（［｛‘“([
 
 }  // namespace
 
-RichText::RichText(std::string_view text) {
+RichText::RichText(std::string_view text, bool tags) {
   std::vector<uint8_t> open{0};
+  std::vector<float> outerSizes;
+  Format format;
+  formats.reserve(text.size());
   characters.reserve(text.size());
   colors.reserve(text.size());
   auto add = [&](char32_t character) {
     characters.push_back(character);
     colors.push_back(open.back());
+    formats.push_back(format);
   };
   // True when the text goes on behind a tag now.
   auto takeTag = [&] {
@@ -70,6 +83,18 @@ RichText::RichText(std::string_view text) {
       add('\n');
     } else if (tag == "/color" && open.size() > 1) {
       open.pop_back();
+    } else if (auto percent = ParseMeasure(tag, "size=", "%", 400)) {
+      outerSizes.push_back(std::exchange(format.size, *percent / 100));
+    } else if (tag == "/size" && !outerSizes.empty()) {
+      format.size = outerSizes.back();
+      outerSizes.pop_back();
+    } else if (auto cell = ParseMeasure(tag, "mspace=", "em", 4)) {
+      format.cell = *cell;
+    } else if (tag == "/mspace" && format.cell > 0) {
+      format.cell = 0;
+    } else if (tag.starts_with("sprite=")) {
+      sprites.emplace_back(tag.substr(7));
+      add(Sprite);
     } else {
       auto color = tag.starts_with("color=") ? ParseColor(tag.substr(6)) : std::nullopt;
       if (!color || palette.size() == 255) return false;
@@ -80,10 +105,10 @@ RichText::RichText(std::string_view text) {
     return true;
   };
   while (!text.empty()) {
-    if (text[0] == '<' && takeTag()) continue;
+    if (tags && text[0] == '<' && takeTag()) continue;
     auto [character, length] = Decode(text);
     text.remove_prefix(length);
-    if (character != '\r') add(character == '\t' ? U' ' : character);
+    if (character != '\r' && character != Sprite) add(character == '\t' ? U' ' : character);
   }
 }
 

@@ -14,29 +14,40 @@ ShapedText::ShapedText(const RichText& text, Fonts& fonts, FontWeight weight, Fo
   std::u32string_view characters = text.characters;
   for (size_t start = 0; start <= characters.size();) {
     size_t end = std::min(characters.find(U'\n', start), characters.size());
-    ShapeParagraph(characters, start, end, fonts, weight, width);
+    ShapeParagraph(text, start, end, fonts, weight, width);
     _paragraphEnds.push_back(uint32_t(_letters.size()));
     start = end + 1;
   }
 }
 
-void ShapedText::ShapeParagraph(std::u32string_view text, size_t first, size_t last, Fonts& fonts,
+void ShapedText::ShapeParagraph(const RichText& rich, size_t first, size_t last, Fonts& fonts,
                                 FontWeight weight, FontWidth width) {
   static std::vector<ShapedGlyph> shaped;
+  std::u32string_view text = rich.characters;
   float pen = _letters.empty() ? 0 : _letters.back().end;
   while (first < last) {
-    // The longest part that one font can draw.
+    const RichText::Format format = rich.formats[first];
+    if (text[first] == RichText::Sprite) {
+      float next = pen + SpriteSize * format.size;
+      _letters.push_back({nullptr, _sprites++, uint32_t(first++), {pen, 0}, pen, next, format.size});
+      pen = next;
+      continue;
+    }
+    // The longest part that one font can draw in one format.
     const FontFace* face = fonts.FaceFor(text[first], weight, width);
     if (!face) return;
     size_t end = first + 1;
-    while (end < last && ((StaysWithPrevious(text[end]) && face->Has(text[end])) ||
-                          fonts.FaceFor(text[end], weight, width) == face))
+    while (end < last && text[end] != RichText::Sprite && rich.formats[end] == format &&
+           ((StaysWithPrevious(text[end]) && face->Has(text[end])) ||
+            fonts.FaceFor(text[end], weight, width) == face))
       ++end;
     shaped.clear();
     face->Shape(text, first, end - first, shaped);
     for (const ShapedGlyph& glyph : shaped) {
-      float next = pen + glyph.advance;
-      _letters.push_back({face, glyph.glyph, glyph.character, Vec2{pen, 0} + glyph.offset, pen, next});
+      float advance = format.cell > 0 && glyph.advance > 0 ? format.cell : glyph.advance;
+      Vec2 offset = (glyph.offset + Vec2{(advance - glyph.advance) / 2, 0}) * format.size;
+      float next = pen + advance * format.size;
+      _letters.push_back({face, glyph.glyph, glyph.character, Vec2{pen, 0} + offset, pen, next, format.size});
       pen = next;
     }
     first = end;
@@ -48,8 +59,8 @@ std::vector<ShapedText::Line> ShapedText::Break(const RichText& text, float room
   auto line = [&](uint32_t first, uint32_t last) {
     uint32_t seen = last;
     while (seen > first && text.characters[_letters[seen - 1].character] == U' ') --seen;
-    if (seen == first) return Line{first, last, 0, 0};
-    return Line{first, last, _letters[first].start, _letters[seen - 1].end - _letters[first].start};
+    if (seen == first) return Line{first, last, 0, 0, 1};
+    return Line{first, last, _letters[first].start, _letters[seen - 1].end - _letters[first].start, 1};
   };
   auto mayBreakBefore = [&](uint32_t letter) {
     uint32_t character = _letters[letter].character;
@@ -72,6 +83,9 @@ std::vector<ShapedText::Line> ShapedText::Break(const RichText& text, float room
     lines.push_back(fitting);
     first = end;
   }
+  for (Line& line : lines)
+    for (uint32_t i = line.first; i < line.last; ++i)
+      line.size = i == line.first ? _letters[i].size : std::max(line.size, _letters[i].size);
   return lines;
 }
 

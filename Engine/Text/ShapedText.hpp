@@ -15,16 +15,20 @@ class Fonts;
 class ShapedText {
  public:
   struct Letter {
-    const FontFace* face;
-    uint32_t glyph;
-    uint32_t character;  // the first one that it stands for
-    Vec2 pen;            // where it is drawn in the row
-    float start, end;    // its part of the row
+    const FontFace* face;  // none for a sprite
+    uint32_t glyph;        // or the number of the sprite
+    uint32_t character;    // the first one that it stands for
+    Vec2 pen;              // where it is drawn in the row
+    float start, end;      // its part of the row
+    float size;
   };
   struct Line {
     uint32_t first, last;  // letters, without the last
     float start, width;    // in the row, without the spaces at its end
+    float size;            // of its largest letter
   };
+
+  static constexpr float SpriteSize = 1.2f;  // each side
 
   ShapedText() = default;
   ShapedText(const RichText& text, Fonts& fonts, FontWeight weight, FontWidth width);
@@ -35,11 +39,12 @@ class ShapedText {
   std::vector<Line> Break(const RichText& text, float room) const;
 
  private:
-  void ShapeParagraph(std::u32string_view text, size_t first, size_t last, Fonts& fonts, FontWeight weight,
+  void ShapeParagraph(const RichText& rich, size_t first, size_t last, Fonts& fonts, FontWeight weight,
                       FontWidth width);
 
   std::vector<Letter> _letters;
   std::vector<uint32_t> _paragraphEnds;  // letters
+  uint32_t _sprites = 0;
 };
 
 }  // namespace Engine

@@ -2,7 +2,9 @@
 
 #include <limits>
 
+#include "Engine/Data/ParseNumber.hpp"
 #include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Text/Fonts.hpp"
 
 namespace Engine {
@@ -17,6 +19,13 @@ float Widest(const std::vector<ShapedText::Line>& lines) {
   float widest = 0;
   for (const auto& line : lines) widest = std::max(widest, line.width);
   return widest;
+}
+
+// The lines' number, where each counts by the size of its letters.
+float Stacked(const std::vector<ShapedText::Line>& lines) {
+  float sum = 0;
+  for (const auto& line : lines) sum += line.size;
+  return sum;
 }
 
 }  // namespace
@@ -43,7 +52,7 @@ void TextBlock::SetBox(const Bounds& box) {
 void TextBlock::Read() {
   Fonts& fonts = Fonts::Shared();
   if (_isRead && _fontsVersion == fonts.Version()) return;
-  _rich = RichText(_text);
+  _rich = RichText(_text, _style.tags);
   if (_style.capitals) _rich.ToCapitals();
   _width = _style.width;
   _shaped = ShapedText(_rich, fonts, _style.weight, _width);
@@ -62,7 +71,7 @@ bool TextBlock::Fits(FontWidth width, float size) {
   _letterSize = size;
   _lines = _shaped.Break(_rich, wraps ? room.x / size : Endless);
   if (room.x > 0 && Widest(_lines) * size > room.x + 0.01f) return false;
-  float height = (float(_lines.size() - 1) * _style.lineHeight + 1) * size;
+  float height = ((Stacked(_lines) - 1) * _style.lineHeight + 1) * size;
   return !wraps || room.y <= 0 || height <= room.y;
 }
 
@@ -89,17 +98,46 @@ void TextBlock::Shrink() {
 void TextBlock::PlaceLetters() {
   _quads.Clear();
   _letters.clear();
+  _sprites.clear();
   float side = _style.align == TextAlign::Left ? 0 : _style.align == TextAlign::Right ? 1 : 0.5f;
+  const float toBaseline = _style.lineHeight / 2 + BaselineBelowCenter;
   float lower = 0;
   for (const ShapedText::Line& line : _lines) {
-    Vec2 start{line.start + side * line.width, lower};
+    Vec2 start{line.start + side * line.width, lower + toBaseline * (line.size - 1)};
     for (uint32_t i = line.first; i < line.last; ++i) {
       const ShapedText::Letter& letter = _shaped.Letters()[i];
-      _letters.push_back(
-          {letter.face, letter.glyph, _rich.colors[letter.character], (letter.pen - start) * _letterSize});
+      Vec2 pen = (letter.pen - start) * _letterSize;
+      if (letter.face) {
+        _letters.push_back({letter.face, letter.glyph, _rich.colors[letter.character], pen, letter.size});
+      } else if (const Picture* picture = FindSprite(_rich.sprites[letter.glyph])) {
+        float size = letter.size * _letterSize, room = ShapedText::SpriteSize * size;
+        Vec2 whole = picture->box.Size(), middle = pen + Vec2{room / 2, BaselineBelowCenter * size};
+        _sprites.emplace_back(picture, Bounds::Around(middle, whole * (room / std::max(whole.x, whole.y))));
+      }
     }
-    lower += _style.lineHeight;
+    lower += _style.lineHeight * line.size;
   }
+}
+
+// An unknown sprite leaves a gap.
+const Picture* TextBlock::FindSprite(std::string_view name) const {
+  if (auto index = ParseNumber<size_t>(name))
+    return *index < _spriteSet.size() ? _spriteSet[*index] : nullptr;
+  return Pictures::Has(name) ? &Pictures::Find(name) : nullptr;
+}
+
+std::vector<float> TextBlock::CharacterEdges() {
+  Arrange();
+  const auto& letters = _shaped.Letters();
+  const size_t count = _rich.characters.size();
+  std::vector<float> edges(count + 1);
+  // A ligature's width is shared among its characters.
+  for (size_t i = 0; i < letters.size(); ++i) {
+    size_t first = letters[i].character, next = i + 1 < letters.size() ? letters[i + 1].character : count;
+    for (size_t k = first + 1; k <= next; ++k)
+      edges[k] = Lerp(edges[first], letters[i].end * _letterSize, float(k - first) / float(next - first));
+  }
+  return edges;
 }
 
 // Where the first line's baseline meets the side to which the text is aligned.
@@ -108,7 +146,7 @@ Vec2 TextBlock::Origin() const {
   float x = _style.align == TextAlign::Left    ? _box.min.x
             : _style.align == TextAlign::Right ? _box.max.x
                                                : center.x;
-  float line = _style.lineHeight * _letterSize, height = line * float(_lines.size());
+  float line = _style.lineHeight * _letterSize, height = line * Stacked(_lines);
   float top = _style.place == TextPlace::Top      ? _box.max.y
               : _style.place == TextPlace::Bottom ? _box.min.y + height
                                                   : center.y + height / 2;
@@ -117,7 +155,7 @@ Vec2 TextBlock::Origin() const {
 
 Vec2 TextBlock::Size() {
   Arrange();
-  return Vec2{Widest(_lines), float(_lines.size()) * _style.lineHeight} * _letterSize;
+  return Vec2{Widest(_lines), Stacked(_lines) * _style.lineHeight} * _letterSize;
 }
 
 int TextBlock::LineCount() {
@@ -138,7 +176,7 @@ Vec2 TextBlock::WantedSize(float width) {
   const ShapedText& shaped = _width != _style.width ? other : _shaped;
   auto lines = shaped.Break(_rich, _style.wrap && width > 0 ? width / _style.size : Endless);
   _wantedFor = width;
-  _wanted = Vec2{Widest(lines), float(lines.size()) * _style.lineHeight} * _style.size;
+  _wanted = Vec2{Widest(lines), Stacked(lines) * _style.lineHeight} * _style.size;
   return _wanted;
 }
 
@@ -151,6 +189,8 @@ void TextBlock::Draw(DrawList& list, const Affine& place, const Color& tint) {
     colors.push_back(PackColor(color.WithAlpha(_style.color.a) * tint));
   _quads.Draw(list, place, Origin(), _letters,
               {_letterSize, _style.outline, _style.shadow, colors, PackColor(_style.outlineColor * tint)});
+  for (const auto& [picture, area] : _sprites)
+    list.DrawSized(*picture, place * Affine::Make(Origin(), 0, {1, 1}), area, 1, Color().WithAlpha(tint.a));
 }
 
 }  // namespace Engine

@@ -10,6 +10,7 @@
 namespace Engine {
 
 class DrawList;
+struct Picture;
 
 // A text in a box. It is laid out when it is first measured or drawn after a change, and again by itself when
 // the fonts change with the language.
@@ -18,7 +19,11 @@ class DrawList;
 //   text.SetBox(Bounds::Around({0, 0}, {300, 96}));
 //   text.Draw(list, place);
 //
-// Texts may hold <color=#RRGGBB> or <color=red>, </color> and <br>. A wrong tag is shown as it stands.
+// Texts may hold these tags. A wrong one is shown as it stands.
+//   <color=#RRGGBB> or <color=red> ... </color>, <br>
+//   <size=125%> ... </size>
+//   <mspace=0.5em> ... </mspace>       every letter takes this width, so that a timer stands still
+//   <sprite=icons/coin> or <sprite=0>  a picture among the letters, by its name or out of SetSprites
 class TextBlock {
  public:
   TextBlock() = default;
@@ -29,6 +34,10 @@ class TextBlock {
   const TextStyle& Style() const { return _style; }
   void SetStyle(const TextStyle& style);  // other colours alone cost nothing
 
+  void SetSprites(std::vector<const Picture*> sprites) {
+    _spriteSet = std::move(sprites), _isArranged = false;
+  }
+
   // Where the text goes, y up. A side of length 0 leaves it all the room it wants around that line.
   const Bounds& Box() const { return _box; }
   void SetBox(const Bounds& box);
@@ -38,6 +47,9 @@ class TextBlock {
   Vec2 Size();
   int LineCount();
   float LetterSize();
+
+  // For a caret in a text of one line: how far from its start each character begins, and the last one ends.
+  std::vector<float> CharacterEdges();
 
   // The room that the text wants in letters of full size; broken into lines at a width when its style wraps.
   Vec2 WantedSize(float width = 0);
@@ -53,6 +65,7 @@ class TextBlock {
   bool Fits(FontWidth width, float size);
   void Shrink();
   void PlaceLetters();
+  const Picture* FindSprite(std::string_view name) const;
   Vec2 Origin() const;
 
   std::string _text;
@@ -70,6 +83,8 @@ class TextBlock {
   float _letterSize = 0;  // after fitting
   std::vector<ShapedText::Line> _lines;
   std::vector<PlacedLetter> _letters;
+  std::vector<const Picture*> _spriteSet;
+  std::vector<std::pair<const Picture*, Bounds>> _sprites;  // seen from the origin
   LetterQuads _quads;
 };
 

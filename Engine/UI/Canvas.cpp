@@ -12,7 +12,15 @@ namespace {
 
 constexpr float Beyond = 2;  // units that elements of a canvas in the world may stand outside its rectangle
 
+constexpr Vec2 Overhang{200, 200};  // layout pixels that a graphic may draw outside its rectangle
+
 std::vector<Canvas*> active;
+
+// Most of a long list is scrolled out of sight.
+bool IsClippedAway(const UIRect& rect, const Bounds& clip) {
+  Bounds area = rect.Area();
+  return !rect.Object().World().Around({area.min - Overhang, area.max + Overhang}).Touches(clip);
+}
 
 // Whether one object stands before another in the tree, and is drawn before it.
 bool StandsBefore(const SceneObject& a, const SceneObject& b) {
@@ -129,6 +137,7 @@ Bounds Canvas::WorldBounds() const {
 void Canvas::Draw(DrawList& list) {
   int clip = -1;
   Walk(CanvasTree::Eye, [&](const CanvasTree::Item& item) {
+    if (item.graphic && item.clip >= 0 && IsClippedAway(*item.rect, Clips()[size_t(item.clip)])) return;
     if (item.clip != clip) {
       if (clip >= 0) list.PopClip();
       if (item.clip >= 0) list.PushClip(Clips()[size_t(item.clip)]);

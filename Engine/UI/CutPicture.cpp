@@ -31,6 +31,7 @@ void DrawCut(DrawList& list, const DrawList& whole, const Affine& place, std::sp
   std::vector<DrawVertex> shape;
   std::vector<uint32_t> fan;
   for (const DrawList::Call& call : whole.Calls()) {
+    list.SetPictureUv(call.pictureUv);
     for (uint32_t i = call.firstIndex; i < call.firstIndex + call.indexCount; i += 3) {
       shape.clear();
       for (uint32_t corner = 0; corner < 3; ++corner)

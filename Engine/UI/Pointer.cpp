@@ -16,6 +16,7 @@ using Heard = Event<const PointerEvent&> Touchable::*;
 struct {
   Ref<Touchable> hovered, pressed;
   Ref<Touchable> draggable, dragged;
+  Ref<Graphic> held;
   Vec2 start, last;
 } hand;
 
@@ -27,15 +28,27 @@ Touchable* Listener(const Graphic* graphic, Hears hears) {
   return nullptr;
 }
 
-void Tell(const Ref<Touchable>& listener, Heard what, Vec2 place, bool takenAway = false) {
+// From the nearest listener upwards, the first that wants a drag in this direction.
+Touchable* DraggedAlong(Touchable& nearest, Vec2 way) {
+  Axis across = std::abs(way.x) > std::abs(way.y) ? Axis::Vertical : Axis::Horizontal;
+  for (const SceneObject* object = &nearest.Object(); object; object = object->Parent())
+    if (Touchable* touchable = object->Find<Touchable>(); touchable && touchable->IsEnabled())
+      if (touchable->HearsDrags() && touchable->DragAxis != across) return touchable;
+  return &nearest;
+}
+
+void Raise(const Ref<Touchable>& listener, Heard what, const PointerEvent& event) {
   if (!listener) return;
-  float scale = ScreenFit::Current().Scale();
-  PointerEvent event{place, (place - hand.last) / scale, (place - hand.start) / scale, takenAway};
   try {
     ((*listener).*what)(event);
   } catch (...) {
     Console::Exception("Touching '" + listener->Object().Name + "'", std::current_exception());
   }
+}
+
+void Tell(const Ref<Touchable>& listener, Heard what, Vec2 place, bool takenAway = false) {
+  float scale = ScreenFit::Current().Scale();
+  Raise(listener, what, {place, (place - hand.last) / scale, (place - hand.start) / scale, takenAway});
 }
 
 void Hover(const Graphic* graphic, Vec2 place) {
@@ -45,7 +58,8 @@ void Hover(const Graphic* graphic, Vec2 place) {
   Tell(now, &Touchable::OnEnter, place);
 }
 
-void Press(const Graphic* graphic, Vec2 place) {
+void Press(Graphic* graphic, Vec2 place) {
+  hand.held = graphic;
   hand.start = hand.last = place;
   hand.pressed = Listener(graphic, &Touchable::HearsPresses);
   hand.draggable = Listener(graphic, &Touchable::HearsDrags);
@@ -55,7 +69,7 @@ void Press(const Graphic* graphic, Vec2 place) {
 
 void Move(Vec2 place) {
   if (hand.draggable && Distance(place, hand.start) >= Pointer::DragStart * ScreenFit::Current().Scale()) {
-    hand.dragged = std::exchange(hand.draggable, nullptr);
+    hand.dragged = DraggedAlong(*std::exchange(hand.draggable, nullptr), place - hand.start);
     Tell(std::exchange(hand.pressed, nullptr), &Touchable::OnUp, place);
     Tell(hand.dragged, &Touchable::OnBeginDrag, place);
   }
@@ -65,6 +79,7 @@ void Move(Vec2 place) {
 void Release(const Graphic* graphic, Vec2 place, bool takenAway) {
   Ref<Touchable> pressed = std::exchange(hand.pressed, nullptr);
   hand.draggable = nullptr;
+  hand.held = nullptr;
   Tell(std::exchange(hand.dragged, nullptr), &Touchable::OnEndDrag, place, takenAway);
   Tell(pressed, &Touchable::OnUp, place, takenAway);
   if (pressed && !takenAway && Listener(graphic, &Touchable::HearsPresses) == pressed.Get())
@@ -91,6 +106,8 @@ void Pointer::Dispatch(const Input& input) {
   else if (input.IsHeld() || input.WentUp())
     Move(place);
   if (input.WentUp()) Release(under.Get(), place, input.WasTakenAway());
+  if (input.Wheel() != Vec2{})
+    Raise(Listener(under.Get(), &Touchable::HearsWheel), &Touchable::OnWheel, {place, input.Wheel(), {}});
   hand.last = place;
 }
 
@@ -101,6 +118,8 @@ Touchable* Pointer::FindTouchable(Vec2 window) {
 Touchable* Pointer::ListenerTo(const Graphic& graphic) {
   return Listener(&graphic, &Touchable::HearsPresses);
 }
+
+Graphic* Pointer::Held() { return hand.held.Get(); }
 
 Touchable* Pointer::Hovered() { return hand.hovered.Get(); }
 

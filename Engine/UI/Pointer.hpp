@@ -20,6 +20,8 @@ class Pointer {
   static Touchable* ListenerTo(const Graphic& graphic);
   // Who is under the pointer or holds it. The window shows a hand there.
   static Touchable* Hovered();
+  // What the press that still lasts came down on.
+  static Graphic* Held();
 };
 
 }  // namespace Engine

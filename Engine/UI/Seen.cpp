@@ -3,6 +3,7 @@
 #include "Engine/UI/Button.hpp"
 #include "Engine/UI/Canvas.hpp"
 #include "Engine/UI/Pointer.hpp"
+#include "Engine/UI/ScrollView.hpp"
 #include "Engine/UI/UIText.hpp"
 
 namespace Engine {
@@ -28,6 +29,7 @@ struct Shown {
   Graphic* graphic;
   Bounds area;  // the part of its rectangle that can be seen
   Bounds seen;  // the window without what is clipped
+  bool isClipped;
 };
 
 // All that isn't faint, in drawing order.
@@ -44,7 +46,7 @@ std::vector<Shown> FindShown(CanvasTree::Sense sense) {
         seen = seen.Common({canvas.WorldToWindow(clip.min), canvas.WorldToWindow(clip.max)});
       }
       Bounds area = item.rect->AreaInWindow().Common(seen);
-      if (!area.IsEmpty()) all.push_back({item.graphic, area, seen});
+      if (!area.IsEmpty()) all.push_back({item.graphic, area, seen, item.clip >= 0});
     });
   }
   return all;
@@ -120,6 +122,19 @@ std::vector<Tappable> FindTappable() {
   return all;
 }
 
+std::vector<Scrollable> FindScrollable() {
+  std::vector<Scrollable> all;
+  for (const Shown& shown : FindShown(CanvasTree::Hand)) {
+    auto* view = shown.graphic->Object().Find<ScrollView>();
+    if (!view || !view->IsActive() || view->MostOffset() <= 0) continue;
+    Graphic* front = Canvas::Find(shown.area.Center());
+    if (front && front->Object().IsBelow(view->Object()))
+      all.push_back({PathOf(view->Object()), shown.area.Center(), view->Offset() > 0,
+                     view->Offset() < view->MostOffset()});
+  }
+  return all;
+}
+
 std::vector<VisibleText> FindVisibleTexts() {
   std::vector<Shown> shown = FindShown(CanvasTree::Eye);
   std::vector<VisibleText> all;
@@ -137,7 +152,7 @@ std::vector<VisibleText> FindVisibleTexts() {
     Bounds seen = written.Common(shown[i].seen);
     if (seen.IsEmpty() || IsIn(covers, seen.Center())) continue;
     Vec2 window = ScreenFit::Current().Window();
-    bool cut = !Holds(room, own) || !Holds({{0, 0}, window}, written);
+    bool cut = !Holds(room, own) || (!shown[i].isClipped && !Holds({{0, 0}, window}, written));
     all.push_back({PathOf(graphic.Object()), text->Text(), seen, SeenLetterSize(*text), cut});
   }
   return all;

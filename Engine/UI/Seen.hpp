@@ -18,6 +18,14 @@ struct Tappable {
 };
 std::vector<Tappable> FindTappable();
 
+// A list that shows only a part of what it holds, with nothing in front of it.
+struct Scrollable {
+  std::string path;
+  Vec2 place;  // where the wheel gets through to it
+  bool hasMoreBefore = false, hasMoreAfter = false;
+};
+std::vector<Scrollable> FindScrollable();
+
 // A text that can be read: neither faded nor behind a window.
 struct VisibleText {
   std::string path, text;

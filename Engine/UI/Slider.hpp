@@ -4,30 +4,28 @@
 
 namespace Engine {
 
-// A bar without a handle: its filling reaches as far as its value lies between `Least` and `Most`.
+// A bar whose filling reaches as far as its value lies between `Least` and `Most`. With a handle the player
+// sets it.
 class Slider final : public Component, public Placed<Slider> {
  public:
   float Least = 0, Most = 1;
-  Event<float> OnChanged;
+  float Step = 0;          // the hand sets only multiples of it from `Least`; 0 for any value
+  Event<float> OnChanged;  // by the hand or by SetValue
 
   float Value() const { return _value; }
-  void SetValue(float value) {
-    value = std::clamp(value, Least, std::max(Least, Most));
-    bool changed = value != _value;
-    _value = value;
-    if (_filling) _filling->SetAmount(Most > Least ? (value - Least) / (Most - Least) : 0);
-    if (changed) OnChanged(value);
-  }
+  void SetValue(float value);
 
   UIPicture* Filling() const { return _filling.Get(); }
-  void SetFilling(UIPicture& filling, PictureFill way = PictureFill::FromLeft) {
-    _filling = filling;
-    filling.FillAs(way);
-    SetValue(_value);
-  }
+  void SetFilling(UIPicture& filling, PictureFill way = PictureFill::FromLeft);
+  // The handle's middle runs from the left to the right edge of its parent. A press or a drag on anything of
+  // the slider that takes hits brings it there.
+  void SetHandle(UIRect& handle);
 
  private:
+  void MoveHandleTo(Vec2 window);
+
   Ref<UIPicture> _filling;
+  Ref<UIRect> _handle;
   float _value = 0;
 };
 

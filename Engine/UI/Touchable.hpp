@@ -12,6 +12,8 @@ struct PointerEvent {
   bool takenAway = false;  // the press or drag ended without the player: the window lost its focus
 };
 
+enum class Axis { Both, Horizontal, Vertical };
+
 // Hears the pointer on its object. A hit on a graphic goes to the nearest object from there upwards that
 // listens to this kind of event, so a button and the carousel around it each get their own.
 class Touchable final : public Component {
@@ -22,12 +24,16 @@ class Touchable final : public Component {
 
   // A drag begins after 10 layout pixels and ends the press.
   Event<const PointerEvent&> OnBeginDrag, OnDrag, OnEndDrag;
+  // A drag that begins across this axis goes to a listener further up that wants it, if there is one.
+  Axis DragAxis = Axis::Both;
   Event<const PointerEvent&> OnEnter, OnLeave;
+  Event<const PointerEvent&> OnWheel;  // `moved` counts its notches
 
   bool HearsPresses() const { return OnDown.HasListeners() || OnUp.HasListeners() || OnClick.HasListeners(); }
   bool HearsDrags() const {
     return OnBeginDrag.HasListeners() || OnDrag.HasListeners() || OnEndDrag.HasListeners();
   }
+  bool HearsWheel() const { return OnWheel.HasListeners(); }
   bool HearsHovers() const { return OnEnter.HasListeners() || OnLeave.HasListeners(); }
 };
 

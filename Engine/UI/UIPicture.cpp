@@ -5,6 +5,7 @@
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Material.hpp"
 #include "Engine/Graphics/Pictures.hpp"
+#include "Engine/Graphics/RenderTexture.hpp"
 #include "Engine/UI/CutPicture.hpp"
 
 namespace Engine {
@@ -12,11 +13,12 @@ namespace {
 
 void DrawPlain(DrawList& list, const Affine& place, const Bounds& area, uint32_t color,
                const Material* material) {
+  list.SetPictureUv({{0, 0}, {1, 1}});
   list.Quad(nullptr, material,
-            {{place.Point(area.min), {}, color},
-             {place.Point({area.max.x, area.min.y}), {}, color},
-             {place.Point(area.max), {}, color},
-             {place.Point({area.min.x, area.max.y}), {}, color}});
+            {{place.Point(area.min), {0, 0}, color},
+             {place.Point({area.max.x, area.min.y}), {1, 0}, color},
+             {place.Point(area.max), {1, 1}, color},
+             {place.Point({area.min.x, area.max.y}), {0, 1}, color}});
 }
 
 void DrawTiles(DrawList& list, const Affine& place, const Bounds& area, const Picture& picture, Vec2 shift,
@@ -45,11 +47,18 @@ void DrawWhole(DrawList& list, const Affine& place, const Bounds& area, const Pi
 UIPicture& UIPicture::Show(const Picture* picture) {
   if (picture == _picture) return *this;
   _picture = picture;
+  _rendered = nullptr;
   if (UIRect* rect = Object().Find<UIRect>()) rect->ContentChanged();
   return *this;
 }
 
 UIPicture& UIPicture::Show(std::string_view name) { return Show(&Pictures::Find(name)); }
+
+UIPicture& UIPicture::Show(std::shared_ptr<RenderTexture> texture) {
+  Show(texture ? &texture->Picture() : nullptr);
+  _rendered = std::move(texture);
+  return *this;
+}
 
 UIPicture& UIPicture::FillAs(PictureFill way, float amount) {
   _way = way;
@@ -60,7 +69,7 @@ UIPicture& UIPicture::FillAs(PictureFill way, float amount) {
 Vec2 UIPicture::ContentSize(float) const { return _picture ? _picture->box.Size() : Vec2{}; }
 
 void UIPicture::Draw(DrawList& list, const Affine& place) {
-  Paint(list, place, Tint, nullptr);
+  Paint(list, place, Tint, _material.get());
   if (Light > 0) Paint(list, place, Tint.WithAlpha(Tint.a * Light), Material::Glow().get());
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string_view>
 
 #include "Engine/UI/Graphic.hpp"
@@ -6,6 +7,7 @@
 namespace Engine {
 
 class Material;
+class RenderTexture;
 
 // How a picture fills its rectangle.
 enum class PictureFill {
@@ -24,7 +26,14 @@ class UIPicture final : public Graphic, public Placed<UIPicture> {
  public:
   UIPicture& Show(const Picture* picture);
   UIPicture& Show(std::string_view name);
+  UIPicture& Show(std::shared_ptr<RenderTexture> texture);  // and keeps it alive meanwhile
   const Picture* Shown() const { return _picture; }
+
+  // How it is coloured, such as Material("GreyScaleUI"); none for the usual way.
+  const std::shared_ptr<Material>& GetMaterial() const { return _material; }
+  UIPicture& SetMaterial(std::shared_ptr<Material> material) {
+    return _material = std::move(material), *this;
+  }
 
   // By an amount from 0 to 1, for the fills that have one.
   UIPicture& FillAs(PictureFill way, float amount = 1);
@@ -43,6 +52,8 @@ class UIPicture final : public Graphic, public Placed<UIPicture> {
   void Paint(DrawList& list, const Affine& place, const Color& tint, const Material* material) const;
 
   const Picture* _picture = nullptr;
+  std::shared_ptr<RenderTexture> _rendered;
+  std::shared_ptr<Material> _material;
   PictureFill _way = PictureFill::Stretch;
   float _amount = 1;
 };

@@ -13,11 +13,14 @@ class UIText final : public Graphic, public Placed<UIText> {
   void SetText(std::string_view text);
   const TextStyle& Style() const { return _block.Style(); }
   void SetStyle(const TextStyle& style);
+  // What <sprite=0>, <sprite=1> and so on stand for.
+  void SetSprites(std::vector<const Picture*> sprites) { _block.SetSprites(std::move(sprites)); }
 
   // As it stands in its rectangle now.
   Vec2 WrittenSize() { return Measured().Size(); }
   int LineCount() { return Measured().LineCount(); }
   float LetterSize() { return Measured().LetterSize(); }
+  std::vector<float> CharacterEdges() { return Measured().CharacterEdges(); }
 
   void Draw(DrawList& list, const Affine& place) override;
   Vec2 ContentSize(float width) const override;

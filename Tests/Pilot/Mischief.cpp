@@ -15,12 +15,14 @@ bool Mischief::IsAwake() {
 }
 
 void Mischief::DoSomething(const std::vector<Tappable>& buttons) {
-  int deed = _dice.Whole(0, 24);
+  int deed = _dice.Whole(0, 26);
   if (deed < 2) return PressEscape();
   if (deed < 3) return LookAway();
   if (deed < 4) return Resize();
   if (deed < 5) return _game.MoveCalendar(_dice.Whole(-24, 24) * 3600);
   if (deed < 7) return Drag();
+  if (deed == 24) return _game.TurnWheel(Anywhere(), _dice.Number(-5, 5));
+  if (deed == 25) return _game.Type(_dice.Coin() ? "-1e9" : "Cat <br>猫");
   _game.TapAt(deed < 10 || buttons.empty() ? Anywhere() : _dice.Pick(buttons).place);
 }
 

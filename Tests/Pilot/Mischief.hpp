@@ -5,7 +5,7 @@
 
 namespace Game {
 
-// Whatever a cat on the table might do: taps, drags, Escape, another window, another size, another day.
+// Whatever a cat on the table might do: taps, drags, wheel, keys, another window, another size, another day.
 class Mischief {
  public:
   Mischief(HeadlessGame& game, uint64_t seed) : _game(game), _dice(seed) {}

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Engine/UI/TextField.hpp"
 #include "Engine/UI/UIPicture.hpp"
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
@@ -111,6 +112,12 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
   for (const Tappable& button : buttons)
     if (button.object->Name == "card") cards.push_back(button);
   if (!cards.empty()) return ChooseCard(cards);
+  if (const TextField* field = TextField::Focused(); field && field->Text() != "Pilot")
+    return _game.Type("Pilot");
+  // What he looks for may lie further down, when all buttons in sight have led nowhere.
+  if (_pressedInWindow >= buttons.size() * PressesEach)
+    for (const Scrollable& list : FindScrollable())
+      if (list.hasMoreAfter) _game.TurnWheel(list.place, -2);
   auto primary = std::ranges::find_if(buttons, [](auto& button) { return IsIn(button, "button-primary"); });
   // How hard a level is counts without the revive that a film pays for, so the others close it at once.
   bool watchesFilms = _options.policy == PilotPolicy::greedy || _options.policy == PilotPolicy::random;

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/UI/Seen.hpp"
 
 namespace Game {
 
@@ -35,6 +36,33 @@ void HeadlessGame::TapAt(Vec2 place) {
   _app->Input().PointerDown(place);
   Wait(0.05);
   _app->Input().PointerUp(place);
+}
+
+void HeadlessGame::TurnWheel(Vec2 place, float notches) {
+  _app->Input().PointerMoved(place);
+  _app->Input().TurnWheel({0, notches});
+  Wait(0.35);  // until the list rests
+}
+
+bool HeadlessGame::ScrollUntil(const std::function<bool()>& condition) {
+  constexpr int MostTurns = 300;  // a list that doesn't move never reaches its end
+  if (condition()) return true;
+  for (size_t i = 0; i < FindScrollable().size(); ++i) {
+    TurnWheel(FindScrollable()[i].place, MostTurns);
+    Wait(0.2);
+    for (int turn = 0; turn < MostTurns; ++turn) {
+      if (condition()) return true;
+      std::vector<Scrollable> lists = FindScrollable();
+      if (i >= lists.size() || !lists[i].hasMoreAfter) break;
+      TurnWheel(lists[i].place, -1.5f);
+    }
+  }
+  return false;
+}
+
+void HeadlessGame::Type(const std::string& text) {
+  _app->Input().Type(text);
+  Wait(0.05);
 }
 
 void HeadlessGame::MoveCalendar(int64_t seconds) {

@@ -26,6 +26,10 @@ class HeadlessGame {
   // Throws when the game ends meanwhile.
   void Wait(double seconds);
   void TapAt(Vec2 place);
+  void TurnWheel(Vec2 place, float notches);  // up counts positive
+  // Goes through all lists on the screen, to their start and then to their end, until it holds.
+  bool ScrollUntil(const std::function<bool()>& condition);
+  void Type(const std::string& text);  // into the field that has the keyboard
   void MoveCalendar(int64_t seconds);
   // What a power cut after this frame would leave of the data folder.
   void CopySaves(const std::filesystem::path& to);

@@ -83,6 +83,26 @@ void Player::Press(Key key) {
   _game->App().Input().KeyUp(key);
 }
 
+void Player::Drag(Vec2 from, Vec2 to) {
+  Input& input = _game->App().Input();
+  input.PointerDown(from);
+  for (float part : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f}) {
+    input.PointerMoved(Lerp(from, to, part));
+    Wait(part < 1 ? 0.05f : 0.3f);
+  }
+  input.PointerUp(to);
+  Wait(0.05f);
+}
+
+void Player::ScrollTo(const std::string& text) {
+  auto isThere = [&] {
+    return Sees(text) ||
+           std::ranges::any_of(FindTappable(), [&](auto& button) { return button.text == text; });
+  };
+  if (!_game->ScrollUntil(isThere))
+    throw std::runtime_error("no list shows '" + text + "', but" + WhatIsThere());
+}
+
 void Player::Wait(float seconds) {
   double end = World().Clock().UnscaledTime() + seconds;
   Play([&] { return World().Clock().UnscaledTime() >= end; });

@@ -24,6 +24,11 @@ class Player {
   void Tap(const std::string& text);  // what is written on the button; further words may follow
   void TapAt(Vec2 place);             // in pixels of the window
   void Press(Key key);
+  void Drag(Vec2 from, Vec2 to);  // slowly: nothing coasts afterwards
+  // Turns the wheel over the lists on the screen until there is such a button or text.
+  void ScrollTo(const std::string& text);
+  // Into the field that has the keyboard. A tap on a field selects all of it, so this replaces its text.
+  void Type(const std::string& text) { _game->Type(text); }
   // Whenever cards are offered he takes the first one, unless he is to wait.
   bool TakesCards = true;
   void Wait(float seconds);

@@ -7,7 +7,10 @@
 #include "Engine/App/Window.hpp"
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Material.hpp"
-#include "Engine/Graphics/Texture.hpp"
+#include "Engine/Graphics/RenderTexture.hpp"
+#include "Engine/Graphics/SpriteRenderer.hpp"
+#include "Engine/UI/Build.hpp"
+#include "Engine/World/World.hpp"
 
 namespace Engine {
 namespace {
@@ -15,7 +18,7 @@ namespace {
 constexpr uint32_t Red = 0xFF0000FF, Blue = 0xFFFF0000, HalfRed = 0x80000080, Black = 0xFF000000;
 
 void Paint(DrawList& list, const Texture* texture, const Material* material, Bounds place,
-          uint32_t color = ~0u) {
+           uint32_t color = ~0u) {
   list.Quad(texture, material,
             {{place.min, {0, 1}, color},
              {{place.max.x, place.min.y}, {1, 1}, color},
@@ -124,6 +127,62 @@ TEST_F(RendererTest, TexturesTakeChangesAndOutliveTheRenderer) {
   Image image = renderer->DrawImage(list, 8, 2);
   EXPECT_EQ(image.At(0, 0), Red);
   EXPECT_EQ(image.At(7, 0), Blue);
+}
+
+TEST_F(RendererTest, MaterialsOnInterfacePicturesKnowThePlaceInTheirPicture) {
+  World world;
+  Texture atlas(64, 1);
+  atlas.Write(0, 0, 64, 1, std::vector<uint32_t>(64, Red));
+  const Bounds box = Bounds::Around({}, {2, 2});
+  const Picture corner{.texture = &atlas, .uv = {{0.8f, 1}, {0.9f, 0}}, .drawn = box, .box = box};
+  UIPicture& picture = AddShade(world.Scenes().Permanent().AddRoot("window"), {}).Show(&corner).Size({2, 2});
+  auto drawn = [&](const char* shader, const char* number, float value) {
+    picture.SetMaterial(std::make_shared<Material>(shader)).GetMaterial()->SetNumber(number, value);
+    DrawList list;
+    picture.Draw(list, {});
+    return renderer->DrawImage(list, 32, 32);
+  };
+  auto red = [](const Image& image) { return std::ranges::count(image.pixels, Red); };
+  EXPECT_NEAR(drawn("GreyScaleUI", "_GrayscaleAmount", 1).At(9, 9) >> 8 & 255, 76, 1);
+  EXPECT_EQ(red(drawn("Shine", "_ShineProgress", -0.3f)), 32 * 32);
+  EXPECT_EQ(red(drawn("Shine", "_ShineProgress", 1.3f)), 32 * 32);
+  Image shining = drawn("Shine", "_ShineProgress", 0.5f);
+  EXPECT_NE(shining.At(16, 16), Red);
+  EXPECT_EQ(shining.At(0, 16), Red);
+  EXPECT_EQ(red(drawn("Erosion", "_Reveal", 0)), 32 * 32);
+  EXPECT_THAT(red(drawn("Erosion", "_Reveal", 0.5f)), testing::AllOf(testing::Gt(200), testing::Lt(800)));
+  EXPECT_EQ(std::ranges::count(drawn("Erosion", "_Reveal", 1).pixels, Black), 32 * 32);
+}
+
+TEST_F(RendererTest, ASecondCameraDrawsItsLayersIntoATextureThatKeepsThem) {
+  World world;
+  const Bounds unit = Bounds::Around({}, {120, 120});
+  const Picture square{.uv = All, .drawn = unit, .box = unit};
+  SceneObject& rig = world.Scenes().Permanent().AddRoot("rig");
+  rig.SetPosition({500, 500});
+  for (int layer : {0, 1}) {  // red in the upper left corner, blue in the lower right
+    SceneObject& part = rig.AddChild("part");
+    part.SetLayer(layer);
+    part.SetLocalPosition(Vec2{-0.5f, 0.5f} * (layer == 0 ? 1.0f : -1.0f));
+    part.Add<SpriteRenderer>(&square).SetColor(Color::Hex(layer == 0 ? 0xFF0000 : 0x0000FF));
+  }
+  RenderTexture all(8, 8), first(8, 8, Texture::Filter::Mipmapped);
+  auto& camera = rig.Add<TextureCamera>(2.0f);
+  camera.Render(all);
+  camera.Layers = LayerMask(1);
+  camera.Render(first);
+  rig.Destroy();
+  world.Frame();
+
+  renderer->Background = Color::Hex(0x00FF00);
+  auto shown = [&](const RenderTexture& texture) {
+    DrawList list;
+    list.DrawSized(texture.Picture(), {}, All, 1);
+    Image image = renderer->DrawImage(list, 8, 8);
+    return std::pair(image.At(1, 1), image.At(6, 6));
+  };
+  EXPECT_EQ(shown(all), std::pair(Red, Blue));
+  EXPECT_EQ(shown(first), std::pair(Red, 0xFF00FF00));
 }
 
 }  // namespace

@@ -1,152 +1,123 @@
 #include "Engine/Net/Http.hpp"
 
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <poll.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
-#include <chrono>
-#include <thread>
-
-#include "Engine/World/World.hpp"
+#include "Tests/Engine/Net/TestServer.hpp"
 
 namespace Engine {
 namespace {
 
-// Answers by path, on this machine only. "/pair" answers when two have asked, "/never" not at all.
-class Server {
- public:
-  Server() : _listener(::socket(AF_INET, SOCK_STREAM, 0)) {
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof address;
-    ::bind(_listener, reinterpret_cast<sockaddr*>(&address), size);
-    ::listen(_listener, 16);
-    ::getsockname(_listener, reinterpret_cast<sockaddr*>(&address), &size);
-    url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
-    _thread = std::thread(&Server::Run, this);
-  }
-  ~Server() {
-    ::shutdown(_listener, SHUT_RDWR);  // ends accept
-    _thread.join();
-    for (int client : _waiting) ::close(client);
-    ::close(_listener);
-  }
-
-  std::string url;
-  std::atomic<int> hungUp = 0;  // of those who asked for "/never"
-
- private:
-  void Run() {
-    for (int client; (client = ::accept(_listener, nullptr, nullptr)) >= 0;) {
-      std::string request(4096, 0);
-      request.resize(size_t(std::max<ssize_t>(0, ::recv(client, request.data(), request.size(), 0))));
-      std::string path = request.substr(4, request.find(' ', 4) - 4);
-      if (path == "/never") {
-        pollfd hangUp{client, POLLRDHUP, 0};
-        hungUp += ::poll(&hangUp, 1, 5000) == 1;
-        ::close(client);
-      } else if (path == "/pair") {
-        _waiting.push_back(client);
-        if (_waiting.size() < 2) continue;
-        for (int waiting : std::exchange(_waiting, {})) Answer(waiting, "200 OK", "", "both");
-      } else if (path == "/huge") {
-        Answer(client, "200 OK", "", std::string(Http::LargestBody + 1, 'x'));
-      } else if (path == "/away") {
-        Answer(client, "302 Found", "Location: /hello\r\n", "");
-      } else if (path == "/file") {
-        Answer(client, "302 Found", "Location: file:///etc/hostname\r\n", "");
-      } else if (path == "/hello") {
-        Answer(client, "200 OK", "", "Grüße");
-      } else {
-        Answer(client, "404 Not Found", "", "nothing here");
-      }
-    }
-  }
-  static void Answer(int client, const char* status, const char* header, const std::string& body) {
-    std::string answer = std::string("HTTP/1.1 ") + status + "\r\nConnection: close\r\n" + header +
-                         "Content-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
-    for (size_t sent = 0; sent < answer.size();) {
-      ssize_t count = ::send(client, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL);
-      if (count <= 0) break;
-      sent += size_t(count);
-    }
-    ::close(client);
-  }
-
-  int _listener;
-  std::vector<int> _waiting;
-  std::thread _thread;
-};
-
 class HttpTest : public testing::Test {
  protected:
-  HttpTest() { ::setenv("no_proxy", "127.0.0.1", 1); }
+  ~HttpTest() override { isOver = true; }
 
-  // Frames in real time until it holds.
-  bool Becomes(const std::function<bool()>& condition) {
-    for (int i = 0; i < 5000 && !condition(); ++i) {
-      world.Frame();
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return condition();
+  void Route(httplib::Server& routes) {
+    using httplib::Request, httplib::Response;
+    auto waitUntil = [this](auto condition) {
+      while (!isOver && !condition()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    };
+    routes.Get("/hello", [](auto&, Response& answer) { answer.set_content("Grüße", "text/x-greeting"); });
+    routes.Get("/away", [](auto&, Response& answer) { answer.set_redirect("/hello"); });
+    routes.Get("/file", [](auto&, Response& answer) { answer.set_redirect("file:///etc/hostname"); });
+    routes.Get("/missing",
+               [](auto&, Response& answer) { answer.status = 404, answer.body = "nothing here"; });
+    routes.Get("/huge", [](auto&, Response& answer) {
+      answer.set_content(std::string(Http::LargestBody + 1, 'x'), "video/mp4");
+    });
+    routes.Get("/never", [=](auto&, auto&) { waitUntil([] { return false; }); });
+    routes.Get("/pair", [=, this](auto&, Response& answer) {
+      ++asked;
+      waitUntil([this] { return asked == 2; });
+      answer.body = "both";
+    });
+    routes.Get("/endless", [this](auto&, Response& answer) {
+      ++asked;
+      auto drip = [this](size_t, httplib::DataSink& sink) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return !isOver && sink.write("x", 1);
+      };
+      answer.set_chunked_content_provider("video/mp4", drip, [this](bool) { ++hungUp; });
+    });
+    auto echo = [](const Request& request, Response& answer) {
+      answer.body = request.method + " " + request.get_header_value("X-Mark") + " " + request.body;
+      for (const auto& [name, part] : request.files)
+        answer.body += name + "," + part.filename + "," + part.content_type + "," + part.content + ";";
+    };
+    routes.Post("/echo", echo).Put("/echo", echo).Delete("/echo", echo);
   }
-  static Task<> Ask(Http& http, std::string address, float timeout, HttpAnswer& answer) {
-    answer = co_await http.Get(std::move(address), timeout);
+
+  static Task<> Ask(Http& http, HttpRequest request, HttpAnswer& answer) {
+    answer = co_await http.Send(std::move(request));
   }
-  HttpAnswer Get(const std::string& address, float timeout = 5) {
+  HttpAnswer Send(HttpRequest request) {
     HttpAnswer answer;
-    Task<> task = Ask(http, address, timeout, answer);
-    EXPECT_TRUE(Becomes([&] { return task.IsOver(); }));
+    Task<> task = Ask(http, std::move(request), answer);
+    EXPECT_TRUE(RunFramesUntil([&] { return task.IsOver(); }));
     return answer;
   }
 
   World world;
-  Server server;
+  std::atomic<int> asked = 0, hungUp = 0;
+  std::atomic<bool> isOver = false;
+  TestServer server{[this](httplib::Server& routes) { Route(routes); }};
+  const std::string url = server.Address();
   Http http;
 };
 
 TEST_F(HttpTest, TellsSuccessFromEachKindOfFailure) {
+  using enum HttpFailure;
   const struct {
-    std::string address;
+    HttpRequest request;
     int status;
-    bool success;
-    size_t length;
+    HttpFailure failure;
+    size_t length = 0;
   } cases[] = {
-      {server.url + "/hello", 200, true, 7},
-      {server.url + "/away", 200, true, 7},
-      {server.url + "/missing", 404, false, 12},
-      {server.url + "/file", 302, false, 0},
-      {"http://127.0.0.1:1/", 0, false, 0},
-      {"file:///etc/hostname", 0, false, 0},
-      {"no address", 0, false, 0},
-      {"", 0, false, 0},
+      {{url + "/hello"}, 200, None, 7},
+      {{url + "/hello", "HEAD"}, 200, None},
+      {{url + "/away"}, 200, None, 7},
+      {{.address = url + "/away", .mostRedirects = 0}, 302, Status},
+      {{url + "/missing"}, 404, Status, 12},
+      {{url + "/file"}, 302, Refused},
+      {{.address = url + "/never", .timeoutSeconds = 0.05f}, 0, Timeout},
+      {{.address = url + "/hello", .headers = {{"X-Mark", "a\r\nX-Other: b"}}}, 0, Refused},
+      {{"http://127.0.0.1:1/"}, 0, Connection},
+      {{"file:///etc/hostname"}, 0, Refused},
+      {{"no address"}, 0, Refused},
+      {{""}, 0, Refused},
   };
-  for (auto& [address, status, success, length] : cases) {
-    HttpAnswer answer = Get(address);
-    EXPECT_EQ(answer.status, status) << address << ": " << answer.error;
-    EXPECT_EQ(answer.success, success) << address;
-    EXPECT_EQ(answer.body.size(), length) << address;
-    EXPECT_EQ(answer.error.empty(), success) << address;
+  for (auto& [request, status, failure, length] : cases) {
+    HttpAnswer answer = Send(request);
+    SCOPED_TRACE(request.address + ": " + answer.error);
+    EXPECT_EQ(answer.status, status);
+    EXPECT_EQ(answer.failure, failure);
+    EXPECT_EQ(answer.success, failure == None);
+    EXPECT_EQ(answer.body.size(), length);
+    EXPECT_EQ(answer.error.empty(), answer.success);
   }
-  HttpAnswer huge = Get(server.url + "/huge");
+  HttpAnswer huge = Send({url + "/huge"});
   EXPECT_FALSE(huge.success);
   EXPECT_LE(huge.body.size(), Http::LargestBody);
 }
 
-TEST_F(HttpTest, SeveralRunAtOnce) {
-  HttpAnswer first, second;
-  Task<> one = Ask(http, server.url + "/pair", 5, first), two = Ask(http, server.url + "/pair", 5, second);
-  EXPECT_TRUE(Becomes([&] { return one.IsOver() && two.IsOver(); }));
-  EXPECT_EQ(first.body + second.body, "bothboth");
+TEST_F(HttpTest, SendsMethodHeadersBodiesAndForms) {
+  using namespace std::string_literals;
+  const std::string echo = url + "/echo";
+  EXPECT_EQ(Send({echo, "PUT", {{"X-Mark", "7"}}, "a\0b"s}).body, "PUT 7 a\0b"s);
+  EXPECT_EQ(Send({echo, "POST"}).body, "POST  ");
+  EXPECT_EQ(Send({echo, "DELETE"}).body, "DELETE  ");
+  EXPECT_EQ(Send({.address = echo,
+                  .method = "POST",
+                  .form = {{"a", "1"}, {"b", "x\0y"s, "log.zip", "application/zip"}}})
+                .body,
+            "POST  a,,,1;b,log.zip,application/zip,x\0y;"s);
+  EXPECT_EQ(Send({url + "/hello"}).contentType, "text/x-greeting");
 }
 
-TEST_F(HttpTest, GivesUpAfterItsTime) {
-  HttpAnswer answer = Get(server.url + "/never", 0.05f);
-  EXPECT_FALSE(answer.success);
-  EXPECT_EQ(answer.status, 0);
+TEST_F(HttpTest, SeveralRunAtOnce) {
+  HttpAnswer first, second;
+  Task<> one = Ask(http, {url + "/pair"}, first), two = Ask(http, {url + "/pair"}, second);
+  EXPECT_TRUE(RunFramesUntil([&] { return one.IsOver() && two.IsOver(); }));
+  EXPECT_EQ(first.body + second.body, "bothboth");
 }
 
 TEST_F(HttpTest, EndsWithWhoeverAsked) {
@@ -159,11 +130,10 @@ TEST_F(HttpTest, EndsWithWhoeverAsked) {
   HttpAnswer answer;
   answer.error = "untouched";
   SceneObject& object = world.Scenes().Permanent().AddRoot("asker");
-  Engine::Run(object.Add<Asker>().Ask(http, server.url + "/never", answer), "asking");
-  world.Frame();
-  std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  Engine::Run(object.Add<Asker>().Ask(http, url + "/endless", answer), "asking");
+  ASSERT_TRUE(RunFramesUntil([&] { return asked == 1; }));
   object.Destroy();
-  EXPECT_TRUE(Becomes([&] { return server.hungUp == 1; }));
+  EXPECT_TRUE(RunFramesUntil([&] { return hungUp == 1; }));
   EXPECT_EQ(answer.error, "untouched");
 }
 

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Physics/SurfaceEffector.hpp"
+#include "Engine/Physics/TriggerArea.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Engine {
@@ -191,6 +192,71 @@ TEST_F(PhysicsTest, CrowdClimbsOverTheFirst) {
   float highest = 0;
   for (Body* body : crowd) highest = std::max(highest, body->Object().Position().y);
   EXPECT_GT(highest, 1.5f);
+}
+
+TEST_F(PhysicsTest, CastsFindTheFirstOutlineOnTheirWay) {
+  constexpr float Far = 3000;  // along the road
+  Collider& road = Place("road", Shape::Edge({-50, 0}, {50, 0}), {Far, 0});
+  Collider& ball = Place("enemy", Shape::Circle({}, 1), {Far, 3});
+  ball.SetTrigger(true);
+  const LayerMask all = LayerMask::Everything();
+  const Vec2 above{Far, 10}, down{0, -2};
+  Collider& finger = Place("bullet", unitBox, {Far + 5, 10});
+  const struct {
+    const char* what;
+    std::optional<CastHit> hit;
+    Collider* collider;
+    float distance = 0;
+    Vec2 normal{0, 1};
+  } cases[] = {
+      {"the nearer one", physics.RayCast(above, down, 20, all), &ball, 6},
+      {"by layer", physics.RayCast(above, down, 20, {"road"}), &road, 10},
+      {"no triggers", physics.RayCast(above, down, 20, all, Triggers::LeftOut), &road, 10},
+      {"too short", physics.RayCast(above, down, 5.9f, all), nullptr},
+      {"away from it", physics.RayCast(above, -down, 20, all), nullptr},
+      {"slanted", physics.RayCast(above, {-1, -1}, 20, all), &road, 14.142f},
+      {"its flank", physics.RayCast({Far + 0.5f, 10}, down, 20, all), &ball, 6.134f, {0.5f, 0.866f}},
+      {"from inside", physics.RayCast({Far, 3}, down, 20, all), &ball, 0},
+      {"a shape", physics.Cast(Shape::Circle(above, 0.5f), down, 20, all), &ball, 5.5f},
+      {"not itself", physics.Cast(finger, down, 20, all), &road, 9.5f},
+  };
+  for (auto& [what, hit, collider, distance, normal] : cases) {
+    ASSERT_EQ(hit ? hit->collider : nullptr, collider) << what;
+    if (!hit) continue;
+    EXPECT_NEAR(hit->distance, distance, 0.002f) << what;
+    EXPECT_LT(Distance(hit->normal, normal), 0.03f) << what;
+  }
+  EXPECT_LT(Distance(cases[5].hit->point, {Far - 10, 0}), 0.002f);
+}
+
+TEST_F(PhysicsTest, ATriggerAreaTellsEachEntryOnce) {
+  Collider& chute = Place("road", Shape::Box({}, {4, 2}), {});
+  chute.SetTrigger(true);
+  auto& area = chute.Object().Add<TriggerArea>(LayerMask{"enemy"});
+  std::string told;
+  area.OnEnter.Always([&](Collider& other) { told += "+" + other.Object().Name; });
+  area.OnLeave.Always([&](Collider& other) { told += "-" + other.Object().Name; });
+  Body& ball = Drop("enemy", unitBox, {0, 2});
+  Drop("bullet", unitBox, {1.5f, 2});
+  world.Run(1.5f);
+  EXPECT_EQ(told, "+enemy-enemy");
+  ball.Object().SetPosition({0, 1});
+  world.Run(0.05f);
+  ball.Object().Destroy();
+  world.Run(0.1f);
+  EXPECT_EQ(told, "+enemy-enemy+enemy");
+}
+
+TEST_F(PhysicsTest, ABodySpinsUnlessItsRotationIsFrozen) {
+  Body& body = Drop("enemy", unitBox, {});
+  body.SetAngularVelocity(90);
+  EXPECT_EQ(body.AngularVelocity(), 0);
+  body.SetFrozen(Body::FreezeNothing);
+  body.Object().SetActive(false);  // as in a pool
+  body.SetAngularVelocity(-90);
+  body.Object().SetActive(true);
+  world.Run(1);
+  EXPECT_NEAR(DeltaAngle(body.Object().Angle(), -90), 0, 4);
 }
 
 }  // namespace

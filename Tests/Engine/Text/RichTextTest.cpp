@@ -20,6 +20,9 @@ TEST(RichTextTest, TakesTagsAndShowsWrongOnes) {
       {"5 < 6 <b>", "5 < 6 <b>", "000000000"},
       {"<color=#12345G>", "<color=#12345G>", "000000000000000"},
       {"<", "<", "0"},
+      {"<size=125%>a</size><mspace=0.5em>b</mspace>", "ab", "00"},
+      {"<size=0%></size>", "<size=0%></size>", "0000000000000000"},
+      {"<mspace=em>", "<mspace=em>", "00000000000"},
   };
   for (const TagCase& test : cases) {
     RichText rich(test.text);

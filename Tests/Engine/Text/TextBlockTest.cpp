@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/Picture.hpp"
 #include "Engine/Text/Fonts.hpp"
 
 namespace Engine {
@@ -151,6 +152,24 @@ TEST(TextBlockTest, ColorsNeedNoNewLayout) {
   for (size_t i = 0; i < list.Vertices().size(); i += 4) colors.push_back(list.Vertices()[i].color);
   uint32_t ink = PackColor(style.outlineColor.WithAlpha(0.5f));
   EXPECT_THAT(colors, ElementsAreArray({ink, ink, 0x8000FF00u, 0x800000FFu}));
+}
+
+TEST(TextTagsTest, SizesCellsAndSpritesTakeTheirRoom) {
+  auto size = [](const char* text) { return TextBlock(text, {.size = 40}).Size(); };
+  EXPECT_LT(Distance(size("<size=150%>Sale</size>"), size("Sale") * 1.5f), 0.01f);
+  EXPECT_NEAR(size("Sale\n<size=50%>now</size>").y, size("Sale").y * 1.5f, 0.01f);
+  EXPECT_NEAR(size("<mspace=0.5em>i.W</mspace>").x, 60, 0.01f);
+  EXPECT_GT(TextBlock("<size=50%>a", {.size = 40, .tags = false}).Size().x, size("size=50").x);
+
+  const Bounds box = Bounds::Around({}, {128, 128});
+  const Picture coin{.uv = {{0, 0}, {1, 1}}, .drawn = box, .box = box};
+  TextBlock price("5<sprite=0><sprite=7>", {.size = 40, .align = TextAlign::Left});
+  price.SetSprites({&coin});
+  DrawList list;
+  price.Draw(list, {});
+  ASSERT_EQ(list.Vertices().size(), 8u);
+  EXPECT_NEAR(list.Vertices()[4].position.x, size("5").x, 0.01f);
+  EXPECT_NEAR(list.Vertices()[4].position.y, -24, 0.01f);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 
 #include "Engine/Input/Input.hpp"
 #include "Engine/UI/Build.hpp"
+#include "Engine/UI/TextField.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Engine {
@@ -18,6 +19,7 @@ class UITest : public testing::Test {
   }
   void Frame() {
     input.BeginFrame();
+    TextField::Dispatch(input);
     Pointer::Dispatch(input);
     world.Frame();
   }
