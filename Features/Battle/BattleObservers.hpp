@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "Features/Weapons/Attack/FrameTimers.hpp"
+#include "Features/Infrastructure/FrameTimers.hpp"
 #include "Scripts/Game.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IFixedUpdatableState.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdatableState.hpp"

@@ -123,6 +123,7 @@ const AllTowerBuffKind Kinds[] = {
     {.type = Type::aimDMG, .changeWeapon = RaiseAimDamage},
     {.type = Type::aimNeighbourDMG, .valuesCount = 2},
     {.type = Type::aimExp},
+    {.type = Type::reactorDMGAbility},
     {.type = Type::healAfterKill},
     {.type = Type::maxHpHeartEnemy},
     {.type = Type::healRandom, .valuesCount = 2, .helpOnce = HealRandom},
@@ -144,6 +145,14 @@ const AllTowerBuffKind Kinds[] = {
     {.type = Type::poisonAtStart, .valuesCount = 2},
     {.type = Type::dmgAfterFreeze, .isUseful = WithFreeze},
     {.type = Type::dmgAfterPoison, .isUseful = WithPoison},
+    {.type = Type::dronesCooldown},
+    {.type = Type::crystalsCooldown},
+    {.type = Type::ghostCooldown},
+    {.type = Type::plasmaRainCooldown},
+    {.type = Type::dronesDmg},
+    {.type = Type::crystalsDmg},
+    {.type = Type::ghostDmg},
+    {.type = Type::plasmaRainDmg},
 };
 
 }  // namespace

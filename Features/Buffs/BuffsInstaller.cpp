@@ -5,6 +5,7 @@
 #include "Features/Buffs/BlockWeaponCardGiveOutService.hpp"
 #include "Features/Buffs/BlockWeaponEvoService.hpp"
 #include "Features/Buffs/BuffService.hpp"
+#include "Features/Buffs/ReactorBuffs.hpp"
 #include "Features/Buffs/Statuses/PoisonService.hpp"
 #include "Features/Buffs/Statuses/StunWithEffectService.hpp"
 #include "Features/Buffs/TowerCombatBuffResolver.hpp"
@@ -22,6 +23,8 @@ void BuffsInstaller::Install(Container& container) {
   container.Bind<BlockWeaponCardGiveOutService, IBlockWeaponCardGiveOutService>();
   container.Bind<BlockWeaponEvoService, IBlockWeaponEvoService>();
   container.Bind<OutcomeDamageBonusHolder>();
+  container.Bind<ReactorAbilityDamageHolder>();
+  container.Bind<ReactorAbilityCooldownHolder>();
   container.Bind<PoisonService, IPoisonService>();
   container.Bind<StunWithEffectService, IStunWithEffectService>();
 }

@@ -4,10 +4,12 @@
 #include "Features/Weapons/Bullets/BulletsService.hpp"
 #include "Features/Weapons/Runtime/WeaponsRuntimeController.hpp"
 #include "Features/Weapons/Targeting/WeaponTargetAssignmentService.hpp"
+#include "Scripts/Modules/Levels/EffectsHolderProvider.hpp"
 
 namespace Game::inline Weapons {
 
 void WeaponsInstaller::Install(Container& container) {
+  container.Bind<EffectsHolderProvider, IEffectsHolderProvider>();
   container.Bind<BulletsService, IBulletsService, IInitializable>();
   container.Bind<WeaponsRuntimeController, IWeaponsRuntimeController>();
 }

@@ -17,6 +17,12 @@ inline Vec2 PlusPercent(Vec2 value, float percent) { return value * (percent / 1
 // Halves go to the even neighbour.
 inline int RoundToInt(float value) { return int(std::nearbyint(double(value))); }
 
+// An angle in degrees as a vector of length 1, and back.
+inline Vec2 DirectionOf(float degrees) {
+  return {std::cos(degrees * DegreesToRadians), std::sin(degrees * DegreesToRadians)};
+}
+inline float DegreesOf(Vec2 direction) { return std::atan2(direction.y, direction.x) * RadiansToDegrees; }
+
 // Folds only what is above 180 degrees: 270 gives -90, but -270 stays.
 inline float GetNormalizeAngle(float angle) {
   float turn = std::fmod(angle, 360.0f);

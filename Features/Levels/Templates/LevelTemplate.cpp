@@ -9,19 +9,17 @@
 namespace Game::inline Levels {
 namespace {
 
-// Units below the back edge of the road.
-constexpr float UpperRoad = 0.433f, MiddleRoad = 0.783f, LowerRoad = 1.133f;
-constexpr float FlyHeight = 3.6f;  // above the back edge
+constexpr float FlyHeight = 3.6f;  // above the back edge of the road
 // The roads reach beyond the start and the end of the longest route.
 constexpr float RoadsFrom = -100, RoadsTo = 3000;
 constexpr Vec2 Ceiling{12, 1};  // before the train, from its top up
 constexpr float CeilingStart = 8;
 constexpr float RoadFriction = 0.1f;  // low enough for raiders to be pushed along
 
-Ref<Collider> AddRoad(SceneObject& roads, const char* layer, float depth) {
+Ref<Collider> AddRoad(SceneObject& roads, const char* layer, float height) {
   SceneObject& road = roads.AddChild(layer);
   road.SetLayer(layer);
-  road.SetLocalPosition({0, RoadsBackEdge - depth});
+  road.SetLocalPosition({0, height});
   auto& surface = road.Add<Collider>();
   surface.SetShape(Shape::Edge({RoadsFrom, 0}, {RoadsTo, 0}));
   surface.SetFriction(RoadFriction);
@@ -31,9 +29,9 @@ Ref<Collider> AddRoad(SceneObject& roads, const char* layer, float depth) {
 RoadsHolder& AddRoads(SceneObject& root) {
   SceneObject& object = root.AddChild("roads");
   auto& roads = object.Add<RoadsHolder>();
-  roads.lowerRoadCollider = AddRoad(object, "lowerRoad", LowerRoad);
-  roads.middleRoadCollider = AddRoad(object, "middleRoad", MiddleRoad);
-  roads.upperRoadCollider = AddRoad(object, "upperRoad", UpperRoad);
+  roads.lowerRoadCollider = AddRoad(object, "lowerRoad", LowerRoadHeight);
+  roads.middleRoadCollider = AddRoad(object, "middleRoad", MiddleRoadHeight);
+  roads.upperRoadCollider = AddRoad(object, "upperRoad", UpperRoadHeight);
   roads._flyRoadPoint = object.AddChild("fly");
   roads._flyRoadPoint->SetLocalPosition({0, RoadsBackEdge + FlyHeight});
   return roads;

@@ -1,6 +1,7 @@
 #pragma once
 #include "Engine/Scene/Template.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Levels/RoadHeights.hpp"
 
 namespace Game::inline Levels {
 
@@ -10,8 +11,5 @@ struct LocationConfig;
 extern const Template LevelTemplate;
 // The scenery of a place: a LevelVariant.
 Template LocationTemplate(const LocationConfig& location);
-
-// Where the roads' back edge lies in the world. Drawings of places have their 0 there.
-constexpr float RoadsBackEdge = -3;
 
 }  // namespace Game::inline Levels

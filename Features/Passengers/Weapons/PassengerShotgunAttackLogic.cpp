@@ -86,7 +86,7 @@ void PassengerShotgunAttackLogic::Shoot() {
 void PassengerShotgunAttackLogic::SpawnBullet() {
   auto* ricochet = _weapon->Buffs->GetBuff<PlayerRicochetBuff>();
   bool springs = ricochet && ricochet->IsActive();
-  RigidbodyBullet& bullet = _bulletsService->Get(springs ? BulletType::PlayerRicochetBullet : _bulletType);
+  BaseBullet& bullet = _bulletsService->Get(springs ? BulletType::PlayerRicochetBullet : _bulletType);
   if (auto* springing = dynamic_cast<RicochetBullet*>(&bullet); springing && springs)
     springing->SetRicochet(ricochet->Count(), ricochet->Damage());
 

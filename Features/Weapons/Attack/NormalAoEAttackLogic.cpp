@@ -26,7 +26,7 @@ void NormalAoEAttackLogic::StartStream() {
   if (_weapon->View->EffectComponent) _weapon->View->EffectComponent->PlayStartAttackEffects();
   _weapon->View->SetAttack(true);
   if (_weapon->AttackType() == AttackType::Flamethrower)
-    _audioService->PlaySound(WeaponSoundType::Flamethrower, 0, false, MixerType::Weapons);
+    _audioService->PlaySound(WeaponSoundType::Flamethrower);
   if (_weapon->AttackType() == AttackType::CryoFlame && _cryoFlameAudioController)
     _cryoFlameAudioController->AddAttackingFlamethrower();
   _attack = std::make_shared<CallPerSecond>([this] { DealDamageInArea(); },

@@ -1,7 +1,7 @@
 #pragma once
+#include "Features/Infrastructure/FrameTimers.hpp"
 #include "Features/Weapons/Attack/AoEStream.hpp"
 #include "Features/Weapons/Attack/BaseAttackLogic.hpp"
-#include "Features/Weapons/Attack/FrameTimers.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/GeneralServices/Audio/WeaponCryoFlameAudioController.hpp"
 #include "Scripts/Infrastructure/NotifiedProperty.hpp"

@@ -5,16 +5,33 @@
 namespace Game::inline Weapons {
 namespace {
 
-constexpr float AttackStartDelay = 0.3f, BuffShotDelay = 0.6f;  // seconds
+constexpr float BuffShotDelay = 0.6f;  // seconds
+
+// Machine guns share a loop instead.
+constexpr struct GunShotSound {
+  AttackType gun;
+  WeaponSoundType sound;
+  MixerType mixer;
+} GunShotSounds[] = {
+    {AttackType::PlasmaGun, WeaponSoundType::PlasmaGunOneShot, MixerType::SFX},
+    {AttackType::Electrogun, WeaponSoundType::ElectrogunOneShot, MixerType::Weapons},
+    {AttackType::Saw, WeaponSoundType::Saw, MixerType::Weapons},
+    {AttackType::Boomerang, WeaponSoundType::BoomerangAttack, MixerType::Weapons},
+};
 
 }  // namespace
 
 void NormalBulletsAttackLogic::Initialize(Weapon& weapon) {
   _weapon = &weapon;
-  _mechanism->Init({.Weapon = weapon,
-                    .BulletPoint = weapon.View->attackSourcePoint,
-                    .DamageData = [this] { return GetDamageData(*_weapon); },
-                    .OnBulletFired = [this] { PlayShotSound(); }});
+  _bulletsMechanismComponent->Init(
+      &weapon, *weapon.View->attackSourcePoint, [this] { return GetDamageData(*_weapon); },
+      [this] { OnBulletFired(); });
+  weapon.OnBulletSpawn.Always([&weapon] { weapon.View->Shoot(); });
+}
+
+void NormalBulletsAttackLogic::SetMultipleShooting(int count) {
+  ReplaceShootingMechanism<MultipleBulletsShootingMechanism>(ShootingMechanism().BulletsCountToShoot() +
+                                                             count);
 }
 
 void NormalBulletsAttackLogic::StartAttackFlow() { StartRoutine(AttackCycle(), "firing bullets"); }
@@ -25,12 +42,13 @@ void NormalBulletsAttackLogic::EndAttackFlow() {
 }
 
 Task<> NormalBulletsAttackLogic::AttackCycle() {
-  co_await Seconds(AttackStartDelay);
+  co_await Seconds(StartDelay());
   for (;;) {
     StartShooting();
     co_await Seconds(_weapon->Stats.AttackTime.Value());
     StopShooting();
     if (BuffShotReached.HasListeners()) StartRoutine(BuffShot(), "the shot of a buff");
+    co_await Until([this] { return CanReload(); });
     co_await Seconds(std::max(_weapon->Stats.ReloadTime.Value(), 0.0f));
   }
 }
@@ -40,19 +58,17 @@ Task<> NormalBulletsAttackLogic::BuffShot() {
   BuffShotReached();
 }
 
+// The mechanism comes last: its first bullet may win the battle, and so end the flow.
 void NormalBulletsAttackLogic::StartShooting() {
   if (_weapon->View->EffectComponent) _weapon->View->EffectComponent->PlayStartAttackEffects();
   _weapon->View->SetAttack(true);
-  _mechanism->StartAttack();
-  if (_weapon->AttackType() != AttackType::MachineGun || _isMachineGunSoundActive ||
-      !_machineGunAudioController)
-    return;
-  _isMachineGunSoundActive = true;
-  _machineGunAudioController->AddAttackingMachineGuns();
+  if (_weapon->AttackType() == AttackType::MachineGun && !std::exchange(_isMachineGunSoundActive, true))
+    _machineGunAudioController->AddAttackingMachineGuns();
+  _bulletsMechanismComponent->StartAttack();
 }
 
 void NormalBulletsAttackLogic::StopShooting() {
-  _mechanism->StopAttack();
+  _bulletsMechanismComponent->StopAttack();
   _weapon->View->SetAttack(false);
   if (_weapon->View->EffectComponent) _weapon->View->EffectComponent->PlayStartIdleEffects();
   StopMachineGunSound();
@@ -63,11 +79,10 @@ void NormalBulletsAttackLogic::StopMachineGunSound() {
     _machineGunAudioController->RemoveAttackingMachineGuns();
 }
 
-// Machine guns share a sound of their own.
-void NormalBulletsAttackLogic::PlayShotSound() {
-  _weapon->View->Shoot();
-  if (_weapon->AttackType() == AttackType::PlasmaGun)
-    _audioService->PlaySound(WeaponSoundType::PlasmaGunOneShot, 0, false, MixerType::Weapons);
+void NormalBulletsAttackLogic::OnBulletFired() {
+  _weapon->OnBulletSpawn();
+  for (const GunShotSound& shot : GunShotSounds)
+    if (shot.gun == _weapon->AttackType()) _audioService->PlaySound(shot.sound, 0, false, shot.mixer);
 }
 
 }  // namespace Game::inline Weapons

@@ -27,6 +27,7 @@ Template Bullet(const char* name, const BulletLook& look) {
             Body& body = root.Add<Body>();
             body.SetGravityScale(0);
             body.SetFrozen(Body::FreezeRotation);
+            root.Add<SortingGroup>();
             root.Add<SpriteRenderer>(look.picture, 1);
             Trail& trail = root.Add<Trail>(0);
             trail.Seconds = 0.065f;

@@ -13,7 +13,7 @@ void BulletsService::Initialize() {
   }
 }
 
-RigidbodyBullet& BulletsService::Get(BulletType type) {
+BaseBullet& BulletsService::Get(BulletType type) {
   auto pool = _bulletsPool.find(type);
   if (pool == _bulletsPool.end())
     throw std::logic_error("no template for bullets of type " + std::to_string(int(type)));

@@ -4,7 +4,7 @@
 
 namespace Game::inline Weapons {
 
-class RigidbodyBullet;
+class BaseBullet;
 
 // One pool for each type of bullet, for every gun of the game.
 class IBulletsService {
@@ -12,7 +12,7 @@ class IBulletsService {
   virtual ~IBulletsService() = default;
 
   // A type without a template is a programming error.
-  virtual RigidbodyBullet& Get(BulletType type) = 0;
+  virtual BaseBullet& Get(BulletType type) = 0;
   // Takes all that fly back, at the end of a level.
   virtual void ReleaseAll() = 0;
 };

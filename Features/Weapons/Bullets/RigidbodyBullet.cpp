@@ -1,55 +1,24 @@
 #include "Features/Weapons/Bullets/RigidbodyBullet.hpp"
 
 #include "Engine/World/World.hpp"
-#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
-#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
-#include "Scripts/Modules/Levels/EffectsHolder.hpp"
-#include "Scripts/Modules/Levels/LevelData.hpp"
+#include "Features/Infrastructure/Attacks/Blow.hpp"
 
 namespace Game::inline Weapons {
 
-void RigidbodyBullet::Created() {
-  _body = &Object().Get<Body>();
-  _sortingGroup = Object().Find<SortingGroup>();
-  if (!_sortingGroup) _sortingGroup = &Object().Add<SortingGroup>();
-}
-
 void RigidbodyBullet::Init(class Weapon* weapon, Vec2 direction, DamagePtr damageData, float speedScale) {
-  _filter.emplace(damageData->WeaponLayersType);
-  _damageData = std::move(damageData);
-  Weapon = weapon;
-  _sortingGroup->SetOrder(weapon ? weapon->View->SortingGroup->Order() - 1
-                                 : OrderInLayerConstants::BulletsUnderWeapon);
+  BeginFlight(weapon, std::move(damageData));
   if (weapon) ShowBuffs(weapon->Buffs->WeaponBuffVisualTypes);
   _body->AddImpulse(direction * (speed * speedScale));
-  StartLifetime();
   DealDamage();  // it may begin inside somebody
 }
 
-void RigidbodyBullet::StartLifetime() {
-  _lifetime.End();
-  _lifetime = ForceReleaseAfterLifeTime();
-  StartRoutine(_lifetime, "a bullet's life");
-}
-
-Task<> RigidbodyBullet::ForceReleaseAfterLifeTime() {
-  co_await Seconds(lifeTime);
-  PlayHitEnemyEffect(Position());
-  Release();
-}
-
-void RigidbodyBullet::OnRelease() {
-  _body->SetVelocity({});
-  _filter.reset();
-}
-
 void RigidbodyBullet::DealDamage() {
-  if (!_filter) return;
-  World::Current().Physics().Overlap(*_body, _filter->Layers, _contactResults);
+  if (!IsFlying()) return;
+  World::Current().Physics().Overlap(*_body, Filter().Layers, _contactResults);
   // A hit may end the flight, and destroy what is left of the list.
   std::vector<Ref<Collider>> contacts(_contactResults.begin(), _contactResults.end());
   for (const Ref<Collider>& contact : contacts) {
-    if (!contact || !_filter) continue;
+    if (!contact || !IsFlying()) continue;
     if (Healthable* victim = FindVictim(*contact)) {
       if (!CanHitEnemy(*victim)) continue;
       OnBulletDealDamageInRigidbody(*victim);
@@ -61,38 +30,8 @@ void RigidbodyBullet::DealDamage() {
 }
 
 bool RigidbodyBullet::CanHitEnemy(const Healthable& enemy) const {
-  if (!Weapon || Penetrates() || !Weapon->AimAttackToken.aimTarget) return true;
+  if (!Weapon || !Weapon->AimAttackToken.aimTarget) return true;
   return Weapon->AimAttackToken.aimTarget == &enemy;
-}
-
-void RigidbodyBullet::PassHitTo(Healthable& enemy, const DamagePtr& hit, Vec2 position) {
-  hit->DamagePosition = position;
-  if (Weapon && enemy.IsAlive()) Weapon->ApplyBuffTo(enemy);
-  enemy.TakeDamage(hit);
-}
-
-void RigidbodyBullet::OnGroundHit() {
-  PlayHitGroundEffect();
-  Release();
-}
-
-void RigidbodyBullet::PlayHitGroundEffect() {
-  if (onHitGroundEffect == EffectName::None || !_level || !_level->CurrentLevel) return;
-  EffectPlayer* effect = _effectsService->GetEffect(onHitGroundEffect);
-  if (!effect) return;
-  effect->Object().SetParent(_level->CurrentLevel->roadEffectsPool->RoadHitBulletEffectRoot.Get());
-  effect->Object().SetPosition(Position() + onGroundHitEffectOffset);
-  effect->Play();
-}
-
-void RigidbodyBullet::PlayHitEnemyEffect(Vec2 position) {
-  if (onHitEnemyEffect == EffectName::None || !_level || !_level->CurrentLevel) return;
-  EffectPlayer* effect = _effectsService->GetEffect(onHitEnemyEffect);
-  if (!effect) return;
-  effect->Object().SetParent(&_level->CurrentLevel->levelEffectsPool->Object());
-  effect->Object().SetPosition(position);
-  effect->Object().SetAngle(Object().Angle());
-  effect->Play();
 }
 
 void DefaultBullet::OnBulletDealDamageInRigidbody(Healthable& enemy) {
@@ -103,7 +42,6 @@ void DefaultBullet::OnBulletDealDamageInRigidbody(Healthable& enemy) {
 }
 
 void PenetrationBullet::OnBulletDealDamageInRigidbody(Healthable& enemy) {
-  if (Contains(_passedEnemies, enemy)) return;
   _passedEnemies.push_back(enemy);
   PassHitTo(enemy, _damageData, Position());
   PlayHitEnemyEffect(Position());
@@ -113,6 +51,8 @@ void PenetrationBullet::OnRelease() {
   RigidbodyBullet::OnRelease();
   _passedEnemies.clear();
 }
+
+// ---- with a blow
 
 void BlowBullet::OnBulletDealDamageInRigidbody(Healthable&) {
   Blow();
@@ -128,13 +68,33 @@ void BlowBullet::OnGroundHit() {
 void BlowBullet::Blow() {
   if (_damageData->Damage <= 0) return;
   _damageData->DamagePosition = Position();
-  ContactFilterSource filter(_damageData->WeaponLayersType);
+  ContactFilterSource filter = Filter();
   std::vector<Collider*> found;
   World::Current().Physics().Overlap(Shape::Circle(Position(), blowRadius), filter.Layers, found);
   ForEachVictim(found, {.tag = filter.Tag}, [&](Healthable& victim) {
     victim.TakeDamage(_damageData);
     if (Weapon && victim.IsAlive()) Weapon->ApplyBuffTo(victim);
   });
+}
+
+void BulletWithBlowEffect::OnBulletDealDamageInRigidbody(Healthable& enemy) {
+  SpawnBlow();
+  DefaultBullet::OnBulletDealDamageInRigidbody(enemy);
+}
+
+void BulletWithBlowEffect::OnGroundHit() {
+  SpawnBlow();
+  DefaultBullet::OnGroundHit();
+}
+
+void BulletWithBlowEffect::SpawnBlow() {
+  EffectPlayer* effect = PlayLevelEffect(blowName, Position(), Object().Angle());
+  if (!effect) return;
+  auto* blow = effect->Object().Find<Blow>();
+  if (!blow) blow = &effect->Object().Add<Blow>();
+  blow->isPoolable = true;
+  blow->radius = blowRadius;
+  blow->Init(_damageData);
 }
 
 }  // namespace Game::inline Weapons

@@ -1,68 +1,35 @@
 #pragma once
-#include <set>
-
-#include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/Physics/Body.hpp"
-#include "Features/Infrastructure/Damage/ContactFilterSource.hpp"
-#include "Features/Weapons/Core/Weapon.hpp"
-#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
-#include "Scripts/Infrastructure/Pools/ObjectPool.hpp"
-#include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Features/Weapons/Bullets/BaseBullet.hpp"
 
 namespace Game::inline Weapons {
 
-// Something pooled that flies from a gun and delivers one hit. It may be back in its pool when Init returns.
-class RigidbodyBullet : public PoolableComponent {
+// A bullet that its body moves, and that looks for what it touches in each physics step.
+class RigidbodyBullet : public BaseBullet {
  public:
-  // ---- set by the template
-  EffectName onHitGroundEffect = EffectName::None, onHitEnemyEffect = EffectName::None;
-  float lifeTime = 2;  // seconds
-  float speed = 30;    // units a second
-  Vec2 onGroundHitEffectOffset;
+  float speed = 30;  // units a second; set by the template
 
-  // The caller has put it at the muzzle. Without a weapon it is a foe's.
-  void Init(Weapon* weapon, Vec2 direction, DamagePtr damageData, float speedScale);
-  void Release() { TryToRelease(); }
-
-  void OnRelease() override;
+  void Init(class Weapon* weapon, Vec2 direction, DamagePtr damageData, float speedScale) override;
 
  protected:
-  void Created() override;
+  void Created() override { _body = &Object().Get<Body>(); }
   void PhysicsStep() override { DealDamage(); }
+  void OnFlightEnded() override { _body->SetVelocity({}); }
 
-  // Somebody was hit.
-  virtual void OnBulletDealDamageInRigidbody(Healthable& enemy) = 0;
-  virtual void OnGroundHit();
   virtual bool Penetrates() const { return false; }
   // While the player has tapped a target, ordinary bullets fly through all others.
   virtual bool CanHitEnemy(const Healthable& enemy) const;
-
   // What its gun's buffs do shows on it.
   virtual void ShowBuffs(const std::set<WeaponBuffVisualType>&) {}
 
-  // The hit lands here: buffs and damage.
-  void PassHitTo(Healthable& enemy, const DamagePtr& hit, Vec2 position);
-  void PlayHitGroundEffect();
-  void PlayHitEnemyEffect(Vec2 position);
-  void StartLifetime();
   Body& GetBody() const { return *_body; }
-  const ContactFilterSource& Filter() const { return *_filter; }
-  Vec2 Position() const { return Object().Position().XY(); }
-
-  Ref<class Weapon> Weapon;
-  DamagePtr _damageData;
+  ContactFilterSource Filter() const { return ContactFilterSource(_damageData->WeaponLayersType); }
 
  private:
   void DealDamage();
-  Task<> ForceReleaseAfterLifeTime();
 
   Body* _body = nullptr;
-  SortingGroup* _sortingGroup = nullptr;
-  std::optional<ContactFilterSource> _filter;  // while it flies
   std::vector<Collider*> _contactResults;
-  Task<> _lifetime;
-  Inject<IEffectsService> _effectsService;
-  InGame<ILevelContext> _level;
 };
 
 // Hits one target.
@@ -83,15 +50,15 @@ class HeroBullet final : public DefaultBullet {
 };
 
 // Flies through all, and hits each once.
-class PenetrationBullet final : public RigidbodyBullet {
+class PenetrationBullet : public RigidbodyBullet {
  public:
   void OnRelease() override;
 
  protected:
   void OnBulletDealDamageInRigidbody(Healthable& enemy) override;
   bool Penetrates() const override { return true; }
+  bool CanHitEnemy(const Healthable& enemy) const override { return !Contains(_passedEnemies, enemy); }
 
- private:
   Targets _passedEnemies;
 };
 
@@ -106,6 +73,20 @@ class BlowBullet : public RigidbodyBullet {
 
  private:
   void Blow();
+};
+
+// Sets off a Blow where it ends, so its target takes both the blow and the bullet.
+class BulletWithBlowEffect : public DefaultBullet {
+ public:
+  EffectName blowName = EffectName::None;
+  float blowRadius = 1;  // units
+
+ protected:
+  void OnBulletDealDamageInRigidbody(Healthable& enemy) override;
+  void OnGroundHit() override;
+
+ private:
+  void SpawnBlow();
 };
 
 // Springs from target to target.

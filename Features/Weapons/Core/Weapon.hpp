@@ -36,7 +36,7 @@ class Weapon : public Component {
   // About what it takes from a target in a second, its pauses included.
   virtual float EstimateDps() const;
 
-  Event<> OnBulletSpawn;  // for guns that add an effect of their own to each shot; none raises it yet
+  Event<> OnBulletSpawn;  // a shot has left: the view kicks back
 
  protected:
   // Adds the logic that fires this weapon to its object.

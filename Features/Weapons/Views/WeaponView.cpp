@@ -39,10 +39,11 @@ void WeaponEffectComponent::PlayStartIdleEffects() {
 void WeaponEffectComponent::PlayShotEffect() { SetEffectState(shotParticles, true); }
 
 void WeaponView::SetAttack(bool attack) {
-  if (weaponAnimator) weaponAnimator->Set("attack", attack);
+  if (weaponAnimator) weaponAnimator->SetAttackBoolean(attack);
 }
 void WeaponView::Shoot() {
   if (EffectComponent) EffectComponent->PlayShotEffect();
+  if (weaponAnimator) weaponAnimator->Anim->Trigger("shot");
   if (!recoiling) return;
   CompleteTweens(*recoiling);
   float angle = recoiling->LocalAngle() * DegreesToRadians;
@@ -50,10 +51,10 @@ void WeaponView::Shoot() {
   TweenPunchMove(*recoiling, {.by = back, .seconds = RecoilTime, .elasticity = 0.3f});
 }
 void WeaponView::Reload() {
-  if (weaponAnimator) weaponAnimator->Trigger("reload");
+  if (weaponAnimator) weaponAnimator->SetReloadTrigger();
 }
 void WeaponView::ResetAnimationPose() {
-  if (weaponAnimator) weaponAnimator->Reset();
+  if (weaponAnimator) weaponAnimator->ResetToDefaultPose();
 }
 
 }  // namespace Game::inline Weapons

@@ -1,7 +1,7 @@
 #pragma once
-#include "Engine/Animation/Animator.hpp"
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/Particles/ParticleSystem.hpp"
+#include "Features/Weapons/Views/WeaponAnimator.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Weapons {
@@ -18,15 +18,15 @@ class WeaponEffectComponent final : public Component {
 };
 
 // What is seen of a gun.
-class WeaponView final : public Component {
+class WeaponView : public Component {
  public:
   // ---- set by the template
   Ref<WeaponEffectComponent> EffectComponent;
   Ref<SceneObject> attackSourcePoint;  // the muzzle: shots leave along its x axis
   Ref<SceneObject> rotationRoot;       // what turns towards the target; none: the whole view
   Ref<class SortingGroup> SortingGroup;
-  Ref<SceneObject> recoiling;    // jumps back at each shot
-  Ref<Animator> weaponAnimator;  // of guns that have clips
+  Ref<SceneObject> recoiling;          // jumps back at each shot
+  Ref<WeaponAnimator> weaponAnimator;  // of guns that have clips
 
   SceneObject& rotationRootPoint() const { return rotationRoot ? *rotationRoot : Object(); }
 

@@ -1,5 +1,6 @@
 #include "Features/Weapons/Bullets/BulletsService.hpp"
 #include "Features/Weapons/Bullets/RigidbodyBullet.hpp"
+#include "Scripts/Modules/Levels/EffectsHolderProvider.hpp"
 #include "Tests/Features/Enemies/TargetTest.hpp"
 
 namespace Game {
@@ -10,6 +11,7 @@ class BulletsTest : public TargetTest {};
 TEST_F(BulletsTest, ARicochetSpringsToTheNearestUntilItHasNoneLeft) {
   Container services("test", &silent);
   services.Bind<BulletsService>();
+  services.Bind<EffectsHolderProvider, IEffectsHolderProvider>();
   services.Get<BulletsService>().Initialize();
   for (int ricochets : {0, 1, 3}) {
     BaseEnemy* targets[] = {&Make(100), &Make(100, {0.4f, 0.4f}), &Make(100, {3, 0}), &Make(100, {3, 3.5f}),

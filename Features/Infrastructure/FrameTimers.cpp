@@ -1,6 +1,6 @@
-#include "Features/Weapons/Attack/FrameTimers.hpp"
+#include "Features/Infrastructure/FrameTimers.hpp"
 
-namespace Game::inline Weapons {
+namespace Game::inline Infrastructure {
 namespace {
 
 constexpr float AverageFrameTime = 0.016f;
@@ -31,4 +31,4 @@ void InvokeActionByFrame::InvokeFrame() {
   if (_action) _action();
 }
 
-}  // namespace Game::inline Weapons
+}  // namespace Game::inline Infrastructure

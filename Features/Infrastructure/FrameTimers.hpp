@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-namespace Game::inline Weapons {
+namespace Game::inline Infrastructure {
 
 // Calls an action so often a second of game time; a long frame calls it several times.
 class CallPerSecond {
@@ -29,4 +29,4 @@ class InvokeActionByFrame {
   float _time = 0;
 };
 
-}  // namespace Game::inline Weapons
+}  // namespace Game::inline Infrastructure
