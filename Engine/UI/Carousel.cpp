@@ -84,9 +84,9 @@ Tween Carousel::ScrollTo(int item, float seconds, enum Ease ease, Way way) {
                            : way == Way::Forth ? std::ceil(rounds)
                                                : std::round(rounds));
   }
-  _scroll = TweenValue(_place, to, seconds, [this, to](float place) {
+  _scroll = TweenValue(_place, to, seconds, [this, to, hasSettled = false](float place) mutable {
     SetPlace(place);
-    if (place == to) Settle();
+    if (place == to && !std::exchange(hasSettled, true)) Settle();
   });
   return _scroll.Ease(ease).Unscaled().Target(*this);
 }
@@ -97,7 +97,7 @@ void Carousel::Settle() {
   // Back into the first round, or after many hours the places would grow coarse.
   for (Cell& cell : _cells) cell.at -= at - item;
   _place -= float(at - item);
-  if (std::exchange(_selected, item) != item) OnSelected(item);
+  OnSelected(_selected = item);
 }
 
 // ---- cells

@@ -34,7 +34,7 @@ class Carousel final : public Component, public Placed<Carousel> {
   Event<SceneObject&, int> OnCell;          // a cell stands for this item from now on, and is to be filled
   Event<SceneObject&, float> OnCellPlaced;  // it is so many items from the middle now
   Event<float> OnMoved;
-  Event<int> OnSelected;  // it has come to rest at another item
+  Event<int> OnSelected;  // it has come to rest, also where it stood before
 
   int Count() const { return _count; }
   // Fills all cells anew.

@@ -1,6 +1,7 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Page.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Veil.hpp"
 
@@ -8,7 +9,7 @@ namespace Game::inline Levels {
 namespace {
 
 // Layout pixels, from the lower edge.
-constexpr float DockHeight = 1164, CarouselMiddle = 812, CarouselHeight = 620, ActionsMiddle = 330;
+constexpr float DockHeight = 1164, CarouselMiddle = 812, CarouselHeight = 620, ActionsMiddle = 402;
 constexpr float CarouselAside = 600;  // of the layout, so that wide windows show further levels
 
 StartButton& AddStartButton(UIParent parent) {
@@ -30,12 +31,19 @@ StartButton& AddStartButton(UIParent parent) {
 
 void KestrowPreLevelPanel::Build() {
   showDuration = hideDuration = 0.25f;
-  AddTopVeil(Object(), 420);
-  BaseButton& settings = AddIconButton(Object(), ButtonKind::Neutral, "icons/settings").Top(162).Right(48);
+  BuildBattlePage();
+  toolbarGroup = AddBox(Object(), "toolbar").Object().Add<ToolbarView>();
+  toolbarGroup->Build();
+}
+
+void KestrowPreLevelPanel::BuildBattlePage() {
+  _battlePage = AddBox(Object(), "battle page").Object();
+  AddTopVeil(*_battlePage, 420);
+  BaseButton& settings =
+      AddIconButton(*_battlePage, ButtonKind::Neutral, "icons/settings").Top(162).Right(48);
   settings.OnClicked.Always([this] { ShowSettings(); });
 
-  _battlePage = AddBox(Object(), "battle page").Object();
-  AddPicture(*_battlePage, "panel-dock").FillX(-WorldBeside, -WorldBeside).Bottom().Height(DockHeight);
+  AddDock(*_battlePage, DockHeight);
   // Beside the world there is nothing to be seen of them.
   UIRect& seen = AddClipArea(*_battlePage).FillX(-WorldBeside, -WorldBeside);
   UIRect& levels = AddBox(seen, "levels").FillX(WorldBeside - CarouselAside, WorldBeside - CarouselAside);
@@ -48,28 +56,74 @@ void KestrowPreLevelPanel::Build() {
 }
 
 Task<> KestrowPreLevelPanel::Initialize() {
-  _onNavigation = _toolbarService->OnNavigationRequested.Connect(
-      [this](const PageNavigationRequest& request) { OnPageSelected(request.Page); });
-  co_return;
+  for (const LobbyPage& page : LobbyPage::All())
+    if (page.controller) co_await page.controller(_container).Initialize();
+  UpdateButtonsLockedState();
+  _connections += toolbarGroup->OnItemClicked.Connect(this, &KestrowPreLevelPanel::OnPageSelected);
+  toolbarGroup->OffsetSelector(_currentPageId, 0);
+  _connections +=
+      _toolbarService->OnNavigationRequested.Connect(this, &KestrowPreLevelPanel::HandleNavigationRequest);
+}
+
+// ---- the page comes and goes with the lobby
+
+Wait KestrowPreLevelPanel::ShowAsync() {
+  Wait fade = BaseWindow::ShowAsync();
+  toolbarGroup->Enable();
+  PageVisible(_currentPageId, true);
+  return fade;
+}
+
+void KestrowPreLevelPanel::ShowImmediately() {
+  BaseWindow::ShowImmediately();
+  toolbarGroup->Enable();
+  PageVisible(_currentPageId, true);
+}
+
+Wait KestrowPreLevelPanel::HideAsync() {
+  if (IsShown() && _currentPageId != PageId::Battle) PageVisible(_currentPageId, false);
+  toolbarGroup->Disable();
+  return BaseWindow::HideAsync();
+}
+
+void KestrowPreLevelPanel::HideImmediately() {
+  if (IsShown() && _currentPageId != PageId::Battle) PageVisible(_currentPageId, false);
+  toolbarGroup->Disable();
+  BaseWindow::HideImmediately();
+}
+
+// ---- pages
+
+void KestrowPreLevelPanel::UpdateButtonsLockedState() {
+  toolbarGroup->UpdateLockedState(
+      [this](PageId page) { return _toolbarService->IsPageLockedOnToolbar(page); });
+}
+
+void KestrowPreLevelPanel::HandleNavigationRequest(PageNavigationRequest request) {
+  UpdateButtonsLockedState();
+  OnPageSelected(request.Page);
 }
 
 void KestrowPreLevelPanel::OnPageSelected(PageId id) {
   if (id == _currentPageId) return;
-  switch (id) {
-    case PageId::Battle:
-    case PageId::None:
-      break;
-    case PageId::Inventory:
-    case PageId::Passengers:
-    case PageId::Store:
-    case PageId::TowerUpgrade:
-      return Log::App::Info("Page {0} can't be opened yet.", int(id));
-    default:
-      throw std::out_of_range("id");
+  const LobbyPage* page = LobbyPage::Find(id);
+  if (!page && id != PageId::None) throw std::out_of_range("id");
+  if (page && !page->controller && id != PageId::Battle) {
+    toolbarGroup->OffsetSelector(_currentPageId, ToolbarView::SlideSeconds);
+    return Log::App::Info("Page {0} can't be opened yet.", int(id));
   }
-  _currentPageId = id;
-  _battlePage->SetActive(id == PageId::Battle);
+  toolbarGroup->OffsetSelector(id, ToolbarView::SlideSeconds);
+  PageVisible(std::exchange(_currentPageId, id), false);
+  if (IsShown()) PageVisible(id, true);
   _toolbarHandler->InvokePageChanged();
+}
+
+void KestrowPreLevelPanel::PageVisible(PageId id, bool state) {
+  if (id == PageId::Battle) return _battlePage->SetActive(state);
+  const LobbyPage* page = LobbyPage::Find(id);
+  if (!page) return;
+  IPageController& controller = page->controller(_container);
+  state ? controller.Show() : controller.Hide();
 }
 
 void KestrowPreLevelPanel::ShowSettings() {

@@ -2,38 +2,52 @@
 #include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
 #include "Features/Levels/StartButton.hpp"
 #include "Features/Pages/IToolbarService.hpp"
+#include "Features/Pages/Toolbar/ToolbarView.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game::inline Levels {
 
-// The lobby: what the player sees between runs, with the train behind it. It has one page so far.
+// The lobby: what the player sees between runs. It holds the toolbar and the battle page, with the train
+// behind it. The other pages are windows of their own, which lie behind the lobby and are shown only with it.
 class KestrowPreLevelPanel final : public BaseWindow {
  public:
   Ref<class StartButton> StartButton;
   Ref<class LevelScrollPanelView> LevelScrollPanelView;
+  Ref<ToolbarView> toolbarGroup;
 
   PageId CurrentPageId() const { return _currentPageId; }
+  SceneObject& BattlePage() const { return *_battlePage; }
 
   void Build();
   // Once, when the services of the game's scene are there.
   Task<> Initialize();
 
+  Wait ShowAsync() override;
+  Wait HideAsync() override;
+  void ShowImmediately() override;
+  void HideImmediately() override;
+
   void ResetPage() { OnPageSelected(PageId::Battle); }
-  // A page that isn't built yet leaves everything as it is.
+  // A page without a controller leaves everything as it is.
   void OnPageSelected(PageId id);
+  void UpdateButtonsLockedState();
 
  private:
+  void BuildBattlePage();
+  void HandleNavigationRequest(PageNavigationRequest request);
+  void PageVisible(PageId id, bool state);
   void ShowSettings();
 
+  Container& _container = *Container::Current();
   Inject<ILocalizationService> _localizationService;
   Inject<ISettingsPopUpProvider> _settingsPopUpProvider;
   Inject<IToolbarService> _toolbarService;
   Inject<IToolbarHandler> _toolbarHandler;
   Ref<SceneObject> _battlePage;
   PageId _currentPageId = PageId::Battle;
-  Connection _onNavigation;
+  Connections _connections;
 };
 
 }  // namespace Game::inline Levels

@@ -65,6 +65,9 @@ void ToolbarService::UnlockSilently(const std::vector<PageId>& pages) {
     hasChanged = true;
   }
   if (hasChanged) _commonProgress->SaveData();
+  // No animation will come for those who wait for one.
+  for (PageId page : pages)
+    if (!_flyingUnlocks.contains(page)) CompleteUnlockAnimation(page);
 }
 
 Task<> ToolbarService::UnlockAsync(std::vector<PageId> pages) {

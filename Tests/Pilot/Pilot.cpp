@@ -108,6 +108,7 @@ void Pilot::Act() {
 }
 
 void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
+  if (IsIn(buttons.front(), "ToolbarUnlockPanel")) return;  // it ends by itself
   std::vector<Tappable> cards;
   for (const Tappable& button : buttons)
     if (button.object->Name == "card") cards.push_back(button);

@@ -1,8 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "Engine/UI/Carousel.hpp"
+#include "Engine/UI/Seen.hpp"
+#include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -16,6 +20,8 @@ class LobbyTest : public testing::Test {
   }
   KestrowPreLevelPanel& Panel() { return *InGame<IGameUIHolder>()->PreLevelPanel; }
   LevelScrollPanelController& Levels() { return *InGame<LevelScrollPanelController>(); }
+  ToolbarView& Toolbar() { return *Panel().toolbarGroup; }
+  IToolbarService& Pages() { return _player.Services().Get<IToolbarService>(); }
   void Click(const Ref<BaseButton>& button) {
     button->Click();
     _player.Wait(0.6f);
@@ -40,6 +46,14 @@ TEST_F(LobbyTest, OnlyTheOwnLevelCanBeStartedUntilAllAreOpen) {
   EXPECT_FALSE(_player.Sees("Back to your route"));
 }
 
+TEST_F(LobbyTest, ASwipeBackBeforeTheNextLevelHasSettledBringsStartBack) {
+  Panel().LevelScrollPanelView->rightButton->Click();
+  Panel().Object().FindBelow<Carousel>()->ScrollTo(0, 0.4f);
+  _player.Wait(0.6f);
+  EXPECT_EQ(Levels().HighlightedLevelShowNumber(), 1);
+  EXPECT_TRUE(_player.Sees("Start"));
+}
+
 TEST_F(LobbyTest, LevelsHaveNoEnd) {
   for (int i = 0; i < 20; ++i) Click(Panel().LevelScrollPanelView->rightButton);
   EXPECT_EQ(Levels().HighlightedLevelShowNumber(), 21);
@@ -49,9 +63,75 @@ TEST_F(LobbyTest, LevelsHaveNoEnd) {
 
 TEST_F(LobbyTest, APageThatDoesNotExistChangesNothing) {
   EXPECT_THROW(Panel().OnPageSelected(PageId::Events), std::out_of_range);
-  Panel().OnPageSelected(PageId::Store);
+  _player.TapAt(Toolbar().GetButtonTransform(PageId::Store)->AreaInWindow().Center());  // locked
   EXPECT_EQ(Panel().CurrentPageId(), PageId::Battle);
   EXPECT_TRUE(_player.Sees("Start"));
+}
+
+TEST_F(LobbyTest, TheSelectedTabIsWiderAndAnInstantPlacementStays) {
+  Toolbar().OffsetSelector(PageId::Inventory, 0.15f);
+  Toolbar().OffsetSelector(PageId::Battle, 0);
+  _player.Wait(0.3f);
+  const std::pair<PageId, Vec2> corners[] = {{PageId::Inventory, {0.175f, 1}},
+                                             {PageId::Passengers, {0.35f, 1}},
+                                             {PageId::Battle, {0.65f, 1.05f}},
+                                             {PageId::TowerUpgrade, {1, 1}}};
+  for (auto& [page, corner] : corners)
+    EXPECT_LT(Distance(Toolbar().GetButtonTransform(page)->AnchorMax(), corner), 1e-4f) << int(page);
+}
+
+TEST_F(LobbyTest, ATabInFocusStandsAloneAndTakesNoPress) {
+  Toolbar().OnPlayShake(PageId::Battle);
+  Toolbar().FlightTargetState(PageId::Battle, true, false);
+  EXPECT_FALSE(Toolbar().IsButtonAvailable(PageId::Battle));
+  EXPECT_EQ(Toolbar().GetButtonTransform(PageId::Store)->SizeDelta().y, -122);
+  Toolbar().FlightTargetState(PageId::Battle, false, false);
+  _player.Wait(0.3f);
+  EXPECT_FALSE(Toolbar().Object().IsActive());
+  Toolbar().Enable();
+  EXPECT_TRUE(Toolbar().IsButtonAvailable(PageId::Battle));
+}
+
+TEST_F(LobbyTest, UnlocksPlayInTurnAndEscapeSkipsOne) {
+  Pages().Unlock({PageId::Passengers, PageId::Store});
+  _player.Wait(0.5f);
+  EXPECT_TRUE(_player.Sees("Passengers"));
+  EXPECT_TRUE(Toolbar().GetItem(PageId::Passengers)->IsLocked());
+  _player.Press(Key::Back);
+  EXPECT_FALSE(Toolbar().GetItem(PageId::Passengers)->IsLocked());
+  EXPECT_TRUE(Toolbar().GetItem(PageId::Store)->IsLocked());
+  _player.WaitFor("the shop's tab", [&] { return Toolbar().IsButtonAvailable(PageId::Store); });
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(LobbyTest, AnUnlockThatIsCutShortOpensItsTabAndLeavesTheNextQueued) {
+  Pages().Unlock({PageId::Passengers, PageId::Store});
+  _player.Wait(0.5f);
+  Panel().StartButton->Click();
+  _player.Wait(0.2f);
+  EXPECT_FALSE(Pages().IsPageLockedOnToolbar(PageId::Passengers));
+  EXPECT_THAT(Pages().PendingUnlockAnimations(), testing::ElementsAre(PageId::Store));
+  EXPECT_FALSE(_player.Sees("Passengers"));
+}
+
+TEST_F(LobbyTest, NotesStayOnTheScreenAndAreNoWindows) {
+  auto& notes = _player.Services().Get<IInfoTooltipService>();
+  const auto& windows = _player.Services().Get<IWindowRegistry>().OpenedWindows();
+  const size_t open = windows.size();
+  const std::string longText = "This note says so much that a single line of the screen can never hold it";
+  notes.ShowInfoTooltip(longText, 1e6f);
+  notes.ShowInfoTooltip(-50, {{"icons/attack", "Damage", "+5", StatStatusType::UP}});
+  _player.Wait(1);
+  EXPECT_TRUE(_player.Sees(longText) && _player.Sees("Damage"));
+  for (const VisibleText& text : FindVisibleTexts()) EXPECT_FALSE(text.cut) << text.text;
+  EXPECT_EQ(windows.size(), open);
+  _player.Wait(0.6f);
+  EXPECT_FALSE(_player.Sees(longText));
+
+  notes.ShowInfoTooltip("Again", 100);
+  _player.Wait(0.3f);
+  notes.ClearTooltips();
+  EXPECT_FALSE(_player.Sees("Again"));
 }
 
 }  // namespace

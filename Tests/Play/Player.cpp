@@ -24,7 +24,11 @@ std::string WhatIsThere() {
 }
 
 struct BeenHereBefore final : IInitializable {
-  void Initialize() override { common->Model().HasAutoStartedFirstLevel = true; }
+  void Initialize() override {
+    CommonModel& saved = common->Model();
+    saved.HasAutoStartedFirstLevel = saved.IsRateUsShown = true;
+    saved.IsInventoryPageUnlocked = saved.IsTowerUpgradePageUnlocked = true;
+  }
   Inject<ICommonProgress> common;
 };
 

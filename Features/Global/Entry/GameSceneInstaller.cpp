@@ -11,6 +11,7 @@
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/LevelsInstaller.hpp"
+#include "Features/Pages/PagesInstaller.hpp"
 #include "Features/Passengers/PassengersInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
@@ -39,6 +40,7 @@ void GameSceneInstaller::Install(Container& container) {
   BattleInstaller::InstallGameScene(container);
   BuffsInstaller::InstallGameScene(container);
   LevelHudInstaller::InstallGameScene(container);
+  PagesInstaller::InstallGameScene(container);
   PanelsInstaller::InstallGameScene(container);
   ReviveInstaller::InstallGameScene(container);
   container.Bind<LevelScrollPanelController>();

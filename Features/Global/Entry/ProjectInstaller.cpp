@@ -4,11 +4,12 @@
 #include "Features/Cards/CardsInstaller.hpp"
 #include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Experience/ExperienceInstaller.hpp"
+#include "Features/InfoTooltip/InfoTooltipService.hpp"
 #include "Features/Infrastructure/Attacks/AttackPoolService.hpp"
 #include "Features/Infrastructure/IconService.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
 #include "Features/Levels/LevelsInstaller.hpp"
-#include "Features/Pages/ToolbarService.hpp"
+#include "Features/Pages/PagesInstaller.hpp"
 #include "Features/Passengers/PassengersInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
@@ -47,8 +48,8 @@ void ProjectInstaller::Install(Container& container) {
   ExperienceInstaller::Install(container);
   LevelHudInstaller::Install(container);
 
-  container.Bind<ToolbarService, IToolbarService>();
-  container.Bind<ToolbarHandler, IToolbarHandler>();
+  container.Bind<InfoTooltipService, IInfoTooltipService>();
+  PagesInstaller::Install(container);
 
   PanelsInstaller::Install(container);
   ReviveInstaller::Install(container);

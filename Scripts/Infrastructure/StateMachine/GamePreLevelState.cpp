@@ -16,6 +16,7 @@ namespace Game {
 
 Task<> GamePreLevelState::Enter() {
   _gameContextService->SetGameplay(false);
+  _toolbarUnlocks.Renew();
   _generalProgressService->SetLevelShowNumber(
       _levelSequenceService->ClampLevelShowNumber(_generalProgressService->LevelShowNumber()));
   SetProgressText("Building the level...");
@@ -50,7 +51,10 @@ Task<> GamePreLevelState::ShowLobby() {
   if (IsActive()) Subscribe();
 }
 
-void GamePreLevelState::Exit() { UnSubscribe(); }
+void GamePreLevelState::Exit() {
+  UnSubscribe();
+  _toolbarUnlocks.Cancel();
+}
 
 void GamePreLevelState::PlayAmbient() {
   _audioService->UpdateMusicVolume(false);
@@ -83,6 +87,7 @@ void GamePreLevelState::InitializePreLevelPanel() {
 void GamePreLevelState::RefreshToolbar() {
   if (_generalProgressService->LevelShowNumber() > 1 && !_toolbarService->IsPageUnlocked(PageId::Inventory))
     _toolbarService->UnlockSilently({PageId::Inventory});
+  _preLevelPanel->UpdateButtonsLockedState();
 }
 
 void GamePreLevelState::RefillEnergy() {
@@ -93,15 +98,26 @@ void GamePreLevelState::RefillEnergy() {
 Task<> GamePreLevelState::ShowPreLevelPopups() {
   if (_gameUIHolder->FinalCurtain->IsShown()) co_await _gameUIHolder->FinalCurtain->HideAsync();
   co_await _levelScrollPanelController->CheckIfNewLevelAnim();
+  co_await PlayToolbarUnlocks();
+  StartToolbarUnlocks();  // those that were queued since
 }
+
+Task<> GamePreLevelState::PlayToolbarUnlocks() {
+  if (!IsActive()) co_return;
+  co_await _toolbarUnlockAnimation->PlayPending(_preLevelPanel->toolbarGroup, _toolbarUnlocks.Token());
+}
+
+void GamePreLevelState::StartToolbarUnlocks() { StartFlow(PlayToolbarUnlocks(), "The unlock of a page"); }
 
 void GamePreLevelState::Subscribe() {
   _preLevelPanel->StartButton->OnClicked.Set(
       [this] { StartFlow(StartLevel(false), "The start of a level"); });
+  _onPageUnlocked = _toolbarService->OnPageUnlocked.Connect([this](PageId) { StartToolbarUnlocks(); });
 }
 
 void GamePreLevelState::UnSubscribe() {
   if (_preLevelPanel) _preLevelPanel->StartButton->OnClicked.Clear();
+  _onPageUnlocked.Disconnect();
 }
 
 // ---- a new run

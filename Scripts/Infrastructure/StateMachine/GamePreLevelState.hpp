@@ -10,6 +10,7 @@
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Pages/IToolbarService.hpp"
+#include "Features/Pages/Toolbar/ToolbarUnlockAnimationController.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
@@ -38,6 +39,8 @@ class GamePreLevelState final : public State {
   void RefillEnergy();
   Task<> ShowLobby();
   Task<> ShowPreLevelPopups();
+  Task<> PlayToolbarUnlocks();
+  void StartToolbarUnlocks();
   void Subscribe();
   void UnSubscribe();
 
@@ -68,7 +71,10 @@ class GamePreLevelState final : public State {
   Inject<LevelScrollPanelController> _levelScrollPanelController;
   Inject<ILevelFinishProgressHandler> _levelFinishProgressHandler;
   Inject<IContinueRoutePanelProvider> _continueRoutePanelProvider;
+  Inject<ToolbarUnlockAnimationController> _toolbarUnlockAnimation;
   Ref<KestrowPreLevelPanel> _preLevelPanel;
+  CancelSource _toolbarUnlocks;
+  Connection _onPageUnlocked;
 };
 
 }  // namespace Game

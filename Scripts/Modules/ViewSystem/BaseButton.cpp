@@ -33,6 +33,7 @@ void BaseButton::SetActiveState(bool state) {
   _isActiveState = state;
   SetAllActive(onStateObjects, state);
   SetAllActive(offStateObjects, !state);
+  Button->OnState(Button->State());  // its lettering may go by these objects
 }
 
 bool BaseButton::IsVisibleAndInteractable() const {

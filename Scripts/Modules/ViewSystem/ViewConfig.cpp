@@ -5,11 +5,13 @@
 #include "Features/Cards/Choice/ChestFlightPanel.hpp"
 #include "Features/CurrencyFlight/CoinsFlightPanel.hpp"
 #include "Features/HeroSkins/SkinRewardResultPanel.hpp"
+#include "Features/InfoTooltip/InfoTooltipPanel.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Pages/Toolbar/ToolbarUnlockPanel.hpp"
 #include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
@@ -37,6 +39,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::LevelNotificationPanel, ViewHolderType::Panel, BuildItem<LevelNotificationPanel>},
       {ViewName::CountersPanel, ViewHolderType::Panel, BuildItem<CountersPanelView>},
 
+      {ViewName::ToolbarUnlockPanel, ViewHolderType::Popups, BuildItem<ToolbarUnlockPanel>},
       {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>},
       {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>},
       {ViewName::GeneralRewardWindow, ViewHolderType::Popups, BuildItem<GeneralRewardWindow>},
@@ -59,6 +62,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::SkinRewardResultPanel, ViewHolderType::Popups, BuildItem<SkinRewardResultPanel>},
 
       {ViewName::CoinsFlightPanel, ViewHolderType::Overlay, BuildItem<CoinsFlightPanel>},
+      {ViewName::InfoTooltipPanel, ViewHolderType::Overlay, BuildItem<InfoTooltipPanel>},
       {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>},
   };
 }

@@ -52,6 +52,12 @@ TEST_F(ToolbarTest, WhoWaitsForPagesGoesOnWhenAllHaveBeenSeen) {
   EXPECT_TRUE(both.IsOver() && other.IsOver());
 }
 
+TEST_F(ToolbarTest, ASilentUnlockReleasesWhoWaitsForTheAnimation) {
+  Task<> waiting = Toolbar().UnlockAsync({Store});
+  Toolbar().UnlockSilently({Store});
+  EXPECT_TRUE(waiting.IsOver());
+}
+
 TEST_F(ToolbarTest, GoingToAPageUnlocksItFirst) {
   Connection heard = Toolbar().OnNavigationRequested.Connect([this](const PageNavigationRequest& request) {
     EXPECT_FALSE(Toolbar().IsPageLockedOnToolbar(request.Page));

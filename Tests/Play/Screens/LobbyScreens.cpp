@@ -2,6 +2,7 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
+#include "Features/InfoTooltip/IInfoTooltipService.hpp"
 
 namespace Game {
 
@@ -13,6 +14,14 @@ void VisitLobby(Visit& visit) {
   lobby.LevelScrollPanelView->rightButton->Click();
   visit.LookAt("locked level");
   visit.Tap(Localization::Levels::BACK_TO_CURRENT_ROUTE);
+
+  visit.Get<IToolbarService>().Unlock({PageId::Passengers});
+  visit.LookAt("new tab");
+  visit.player.Wait(1.5f);
+  auto& notes = visit.Get<IInfoTooltipService>();
+  notes.ShowInfoTooltip(visit.Text(Localization::Common::NOT_ENOUGH_RESOURCES), ScreenFit::Current().Window().y * 0.8f);
+  visit.LookAt("note", 0.5f);
+  notes.ClearTooltips();
 
   auto& energy = visit.Get<IEnergyService>();
   energy.TrySpend(int(energy.Amount()));

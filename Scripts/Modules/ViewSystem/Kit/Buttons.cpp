@@ -13,11 +13,18 @@ TextRole Lettering(ButtonKind kind, float letters) {
   return kind == ButtonKind::Primary ? style : style.In(Paint::White).Outlined(letters > 46 ? 4.5f : 4, 2);
 }
 
+constexpr std::string_view InactiveLookName = "inactive";
+
+bool LooksDisabled(const Button& button) {
+  const SceneObject* look = button.Object().FindChild(InactiveLookName);
+  return button.State() == ButtonState::Disabled || (look && look->IsActive());
+}
+
 // Flat and grey while the button is disabled.
 UIText& AddLettering(UIParent parent, Button& button, const TextRole& style, std::string_view text) {
   UIText& lettering = AddText(parent, style, text);
-  button.OnState.Always([&lettering, style](ButtonState state) {
-    lettering.SetStyle(state == ButtonState::Disabled ? style.In(Paint::Grey).Outlined(0, 0) : style);
+  button.OnState.Always([&lettering, &button, style](ButtonState) {
+    lettering.SetStyle(LooksDisabled(button) ? style.In(Paint::Grey).Outlined(0, 0) : style);
   });
   return lettering;
 }
@@ -25,7 +32,7 @@ UIText& AddLettering(UIParent parent, Button& button, const TextRole& style, std
 UIPicture& AddIcon(UIParent parent, Button& button, std::string_view icon, float size) {
   UIPicture& picture = AddPicture(parent, icon).Size({size, size});
   button.OnState.Always(
-      [&picture](ButtonState state) { picture.Tint.a = state == ButtonState::Disabled ? 0.5f : 1; });
+      [&picture, &button](ButtonState) { picture.Tint.a = LooksDisabled(button) ? 0.5f : 1; });
   return picture;
 }
 
@@ -74,10 +81,36 @@ Button& AddPricePlate(UIParent parent, ButtonKind kind, std::string_view icon, s
   return button;
 }
 
+Button& AddCostPlate(UIParent parent, ButtonKind kind, std::string_view title, std::string_view icon,
+                     float letters) {
+  Button& button = AddEmptyPlate(parent, "button-", kind).Size({520, 180});
+  AddLettering(button.Content(), button, Lettering(kind, letters), title).FillX().Height(72).CenterY(30);
+  UIPicture& price = AddPicture(button.Content(), "panel-shade").CenterY(-36);
+  price.Object().Add<Layout>(LayoutRule{.spacing = 8, .padding = {0, 0, 24, 0}});
+  price.Rect().FitContent(true, false).Height(52);
+  AddPicture(price, icon).Size({60, 60});
+  AddText(price, Style::Amount.Sized(36), "");
+  return button;
+}
+
 Button& AsPlate(UIPicture& picture) {
   picture.Object().Add<UIGroup>();
   Button& button = picture.Object().Add<Button>();
   button.SetLook(picture, {});
+  return button;
+}
+
+BaseButton& AddTapArea(UIParent parent) {
+  auto& area = MakeButton<StillButton>(AddShade(parent, Paint::Navy.WithAlpha(0)));
+  return area.Name("tap");
+}
+
+BaseButton& AddInactiveLook(BaseButton& button) {
+  std::string plate = button.Object().Get<UIPicture>().Shown()->name;
+  plate.replace(plate.rfind('-'), std::string::npos, "-disabled");
+  SceneObject& look = AddPicture(button, plate).Fill().Name(InactiveLookName).Inactive().Object();
+  look.MoveFirst();
+  button.offStateObjects.push_back(look);
   return button;
 }
 

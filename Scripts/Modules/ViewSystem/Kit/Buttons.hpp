@@ -12,6 +12,13 @@ enum class ButtonKind {
   Neutral,  // all others
 };
 
+// One that doesn't give way under the finger.
+class StillButton : public BaseButton {
+ protected:
+  void SetHoldButtonStyle() override {}
+  void SetDefaultStyle() override {}
+};
+
 // The engine's button with its looks and its group, for the functions below.
 Button& AddPlate(UIParent parent, ButtonKind kind, std::string_view text, float letters);
 Button& AddIconPlate(UIParent parent, ButtonKind kind, std::string_view icon, float width);
@@ -19,6 +26,8 @@ Button& AddActionPlate(UIParent parent, ButtonKind kind, std::string_view icon, 
                        std::string_view line, float letters);
 Button& AddPricePlate(UIParent parent, ButtonKind kind, std::string_view icon, std::string_view price,
                       float letters);
+Button& AddCostPlate(UIParent parent, ButtonKind kind, std::string_view title, std::string_view icon,
+                     float letters);
 // Any picture, pressed as a whole.
 Button& AsPlate(UIPicture& picture);
 
@@ -51,11 +60,22 @@ Item& AddPriceButton(UIParent parent, ButtonKind kind, std::string_view icon, st
                      float letters = 44) {
   return MakeItem<Item>(AddPricePlate(parent, kind, icon, price, letters));
 }
+// A title, and below it a currency with what the player has and needs, which is TextOn(button, 1). 520 x 180.
+template <class Item = BaseButton>
+Item& AddCostButton(UIParent parent, ButtonKind kind, std::string_view title, std::string_view icon,
+                    float letters = 56) {
+  return MakeItem<Item>(AddCostPlate(parent, kind, title, icon, letters));
+}
 // A picture, and what is added to it.
 template <class Item = BaseButton>
 Item& MakeButton(UIPicture& picture) {
   return MakeItem<Item>(AsPlate(picture));
 }
+
+// Invisible, over all that a window shows. What is added to it is pressed with it.
+BaseButton& AddTapArea(UIParent parent);
+// Lets a plate of this kit look disabled after SetActiveState(false). It can still be pressed then.
+BaseButton& AddInactiveLook(BaseButton& button);
 
 // What is written on a button, for who changes it later.
 UIText& TextOn(const BaseButton& button, size_t line = 0);

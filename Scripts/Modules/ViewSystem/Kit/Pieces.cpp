@@ -57,6 +57,26 @@ UIPicture& AddTag(UIParent parent, TagColor color, std::string_view text, float 
 
 UIPicture& AddCheck(UIParent parent) { return AddPicture(parent, "badge-check"); }
 
+UIPicture& AddDot(UIParent parent) {
+  UIPicture& dot = AddPicture(parent, "badge-alert").Size({60, 60}).Scale(0.75f).Name("dot");
+  dot.Rect().SetWish({.ignored = true});
+  return dot.Top(-20).Right(-18);
+}
+
+UIPicture& AddBubble(UIParent parent) {
+  UIPicture& bubble = AddPicture(parent, "bubble");
+  bubble.Object().Add<Layout>(
+      LayoutRule{.kind = LayoutRule::Column, .spacing = 4, .padding = {40, 26, 40, 34}});
+  bubble.Rect().FitContent();
+  AddPicture(bubble, "bubble-tail").Name("tail").Rect().SetWish({.ignored = true}).Bottom(-40);
+  return bubble;
+}
+
+std::string_view PaperRow(size_t index, size_t count) {
+  if (count == 1) return "row-single";
+  return index == 0 ? "row-top" : index + 1 == count ? "row-bottom" : "row-middle";
+}
+
 // ---- values
 
 UIPicture& AddCounter(UIParent parent, std::string_view icon, std::string_view amount) {

@@ -18,6 +18,12 @@ enum class TagColor { Red, Green, Teal, Violet, Navy, Brass };
 // As wide as its text.
 UIPicture& AddTag(UIParent parent, TagColor color, std::string_view text, float letters = 32);
 UIPicture& AddCheck(UIParent parent);
+// The red dot: something waits here. On the upper right corner until it is told otherwise.
+UIPicture& AddDot(UIParent parent);
+// A paper plate for ink text: a column as large as its rows. Its child "tail" points down from its middle.
+UIPicture& AddBubble(UIParent parent);
+// The back of row `index` in a paper table of `count` rows, for ink text.
+std::string_view PaperRow(size_t index, size_t count);
 
 // ---- values
 

@@ -64,6 +64,29 @@ void AddScreen(BaseWindow& window, std::string_view title) {
   AddTitle(window, AddSign(window, title).Width(820).Top(168));
 }
 
+UIRect& AddCelebration(BaseWindow& window, std::string_view title, std::string_view tap, const Color& light) {
+  window.showDuration = ShowSeconds, window.hideDuration = HideSeconds;
+  AddBackdrop(window, 0.95f);
+  BaseButton& area = AddTapArea(window);
+  window.CloseButtons.push_back(area);
+  UIRect& box = AddBox(area, "news").Size({ScreenFit::LayoutSize.x, 1400}).CenterY(40);
+  UIRect& source = AddBox(box, "light").Size({0, 0}).Top(420);
+  AddGlow(source, light, {{0, 0.85f}, {0.45f, 0.35f}, {1, 0}}).Size({1500, 1500});
+  AddRays(source, light.WithAlpha(0.4f), 16).Size({1720, 1720});
+  AddTitle(window, AddSign(box, title).Top(-64));
+  AddText(box, Style::Caption.Sized(40), tap).FillX().Height(56).Bottom(-56);
+  return box;
+}
+
+UIRect& AddRestingContent(BaseWindow& window) {
+  UIRect& content = AddBox(window, "content");
+  SceneObject& object = content.Object();
+  window.OnShowing.Always([&object] { object.SetActive(true); });
+  window.OnShown.Always([&object] { object.SetActive(true); });
+  window.OnHidden.Always([&object] { object.SetActive(false); });
+  return content;
+}
+
 UIText& AddParagraph(UIParent panel, std::string_view text) {
   return AddText(panel, Style::Running.Sized(40), text).FillX(24, 24);
 }
@@ -92,6 +115,16 @@ BaseButton& AddToggle(UIParent parent) {
   AddHitArea(off).FillY().Height(TouchHeight);
   toggle.onStateObjects = {AddPicture(off, "toggle-on").Object()};
   return toggle;
+}
+
+BaseButton& AddTickBox(UIParent parent, std::string_view label) {
+  UIPicture& area = AddBox(parent, "tick box").Size({480, TouchHeight}).Object().Add<UIPicture>();
+  area.Tint.a = 0;
+  auto& box = MakeButton(area);
+  box.offStateObjects = {AddPicture(area, "tick-box-off").Size({72, 72}).Left().Inactive().Object()};
+  box.onStateObjects = {AddPicture(area, "tick-box-on").Size({72, 72}).Left().Object()};
+  AddText(area, Style::Label.Sized(36).Left(), label).FillX(88).FillY();
+  return box;
 }
 
 }  // namespace Game::inline ViewSystem

@@ -24,6 +24,24 @@ UIText& TitleOf(const UIRect& panel);
 // The same without panel and button, for screens that show cards or prizes: the title stands at the top.
 void AddScreen(BaseWindow& window, std::string_view title);
 
+// Good news over the whole screen, which a tap anywhere closes: a title, rays, and the words for that tap.
+// Gives a box of 1080 x 1400 between the two, whose rays shine 420 below its upper edge.
+UIRect& AddCelebration(BaseWindow& window, std::string_view title, std::string_view tap, const Color& light);
+
+// A box that fills a window and is inactive while that is hidden, so that nothing in it costs any time.
+UIRect& AddRestingContent(BaseWindow& window);
+// A window that is part of another one and hidden at first. Counters and the shop know it by its name.
+template <class Window>
+Window& AddInnerWindow(UIParent parent, ViewName name) {
+  SceneObject& object = AddBox(parent, "pop-up").Object();
+  auto& group = object.Add<UIGroup>();
+  group.Alpha = 0, group.Interactable = group.BlocksHits = false;
+  auto& window = object.Add<Window>();
+  window.SetViewName(name);
+  if constexpr (requires { window.Build(); }) window.Build();
+  return window;
+}
+
 // ---- rows of a panel
 UIText& AddParagraph(UIParent panel, std::string_view text);
 // What has happened, or is about to: a picture and a sentence.
@@ -35,5 +53,7 @@ UIRect& AddActions(UIParent panel);
 
 // A switch with its two looks; pressing it doesn't change it.
 BaseButton& AddToggle(UIParent parent);
+// The same as a box with a tick and a label. 480 x 112.
+BaseButton& AddTickBox(UIParent parent, std::string_view label);
 
 }  // namespace Game::inline ViewSystem

@@ -1,0 +1,36 @@
+#include "Features/Pages/LobbyPages.hpp"
+
+#include "Scripts/GeneralServices/Localization/Localization.hpp"
+
+namespace Game::inline Pages {
+namespace {
+
+template <class Controller>
+IPageController& RunBy(Container& services) {
+  return services.Get<Controller>();
+}
+
+using Menu = Localization::Menu;
+
+constexpr LobbyPage PageRows[] = {
+    {PageId::Inventory, "icons/tab-hero", "tab-hero-large", Menu::HERO},
+
+    {PageId::Passengers, "icons/tab-crew", "tab-crew-large", Menu::PASSENGERS},
+
+    {PageId::Battle, "icons/tab-battle", "icons/tab-battle", Menu::BATTLE},
+
+    {PageId::Store, "icons/tab-shop", "tab-shop-large", Menu::SHOP},
+
+    {PageId::TowerUpgrade, "icons/tab-train", "tab-train-large", Menu::TOWER_CAMEL_CASE},
+};
+
+}  // namespace
+
+std::span<const LobbyPage> LobbyPage::All() { return PageRows; }
+
+const LobbyPage* LobbyPage::Find(PageId id) {
+  auto row = std::ranges::find(PageRows, id, &LobbyPage::id);
+  return row != std::end(PageRows) ? row : nullptr;
+}
+
+}  // namespace Game::inline Pages

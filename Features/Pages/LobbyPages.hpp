@@ -1,0 +1,32 @@
+#pragma once
+#include <span>
+
+#include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/PageId.hpp"
+
+namespace Game::inline Pages {
+
+// Runs one page of the lobby. It is a service of the game's scene.
+class IPageController {
+ public:
+  virtual ~IPageController() = default;
+
+  virtual Task<> Initialize() = 0;  // once, before the first visit to the lobby
+  virtual void Show() = 0;
+  virtual void Hide() = 0;
+};
+
+// A tab of the toolbar, and what it leads to.
+struct LobbyPage {
+  PageId id;
+  std::string_view icon, largeIcon;  // on the tab, and while it is being unlocked
+  std::string_view nameKey;
+  IPageController& (*controller)(Container&) = nullptr;  // the battle page is the lobby's own
+
+  // From left to right.
+  static std::span<const LobbyPage> All();
+  // Nothing for a page that the lobby doesn't have.
+  static const LobbyPage* Find(PageId id);
+};
+
+}  // namespace Game::inline Pages
