@@ -40,7 +40,8 @@ void EnemyLootDropper::DropWeaponParts(SceneObject& target, int amount) {
     const PlayerWeaponPartBalanceConfig* part = id ? _partBalanceService->GetPartData(*id) : nullptr;
     if (!part) return;
     _levelRunRewardsService->AddWeaponPart(*id);
-    Scatter(AddLoot(target, _iconService->GetPlayerWeaponPart(part->PartType), WeaponPartsOrder + i),
+    Scatter(AddLoot(target, _iconService->GetPlayerWeaponPart(part->ID, PlayerWeaponPartIconSize::UI),
+                    WeaponPartsOrder + i),
             target.Position().XY());
   }
 }

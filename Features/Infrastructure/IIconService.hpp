@@ -39,8 +39,29 @@ class IIconService {
   virtual std::string_view GetWeaponPreview(BlockWeaponType type) const = 0;
   // What stands for the chips that change a gun.
   virtual std::string_view GetWeaponChip(BlockWeaponType type) const = 0;
-  virtual std::string_view GetPlayerWeaponIcon(PlayerWeaponType type) const = 0;
-  virtual std::string_view GetPlayerWeaponPart(PlayerWeaponPartType type) const = 0;
+
+  // ---- hand guns. PlayerWeaponIcons.hpp has the units.
+  using PartSize = PlayerWeaponPartIconSize;
+  virtual std::string GetPlayerWeaponIcon(PlayerWeaponType type) const = 0;
+  virtual std::string GetPlayerWeaponPart(std::string_view id, PartSize size) const = 0;
+  virtual Vec2 GetPlayerWeaponPartOffset(PlayerWeaponType type, PlayerWeaponPartType slot,
+                                         PartSize size) const = 0;
+  // Nothing: the order of the template holds.
+  virtual std::optional<int> GetPlayerWeaponPartSortingOrder(PlayerWeaponType type, PlayerWeaponPartType slot,
+                                                             PartSize size) const = 0;
+  virtual Vec2 GetPlayerWeaponMiddle(PlayerWeaponType type) const = 0;
+  virtual Vec2 GetPlayerWeaponCardPreviewOffset(PlayerWeaponType type) const = 0;
+  virtual Vec2 GetPlayerWeaponHandsPreviewOffset(PlayerWeaponType type) const = 0;
+  virtual Vec2 GetPlayerWeaponPanelPreviewOffset(PlayerWeaponType type) const = 0;
+  virtual float GetPlayerWeaponHandsPreviewScale(PlayerWeaponType type) const = 0;
+  virtual Vec2 GetPlayerWeaponPassengerStopOffset(PlayerWeaponType type) const = 0;
+  virtual float GetPlayerWeaponPassengerStopRotation(PlayerWeaponType type) const = 0;
+  virtual std::string_view GetPlayerWeaponStatsIcon(PlayerWeaponPartBufType type) const = 0;
+  virtual std::string_view GetPlayerWeaponRankIcon(int rank) const = 0;
+  virtual std::string_view GetPlayerWeaponRankWithOutline(int rank) const = 0;
+  virtual std::string_view GetPlayerWeaponRankFrame(int rank) const = 0;
+  virtual std::string_view GetPlayerWeaponStatusBadge(float cleanliness) const = 0;
+  virtual std::string_view GetPlayerWeaponCleanIndicator(float cleanliness) const = 0;
 
   virtual std::string_view GetPassengerFullIcon(PassengerType type) const = 0;
   virtual std::string_view GetPassengerHeadIcon(PassengerType type) const = 0;

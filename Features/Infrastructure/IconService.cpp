@@ -2,6 +2,8 @@
 
 #include "Features/BlockSelection/BlockViewConfig.hpp"
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
+#include "Features/Infrastructure/PlayerWeaponIcons.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Infrastructure {
@@ -45,17 +47,6 @@ constexpr WeaponIcons Weapons[] = {
     {BlockWeaponType::Electrogun, "gun-electro", "icons/buff-electro-discharge"},
     {BlockWeaponType::Saw, "gun-saw", "icons/buff-saw-extra-saw"},
     {BlockWeaponType::Boomerang, "gun-boomerang", "icons/buff-boomerang-extra-bullet"},
-};
-
-constexpr Icon<PlayerWeaponType> PlayerWeapons[] = {
-    {PlayerWeaponType::Revolver, "crew-hero.weapon"},
-};
-
-constexpr Icon<PlayerWeaponPartType> PlayerWeaponParts[] = {
-    {PlayerWeaponPartType::Part1, "icons/part-barrel"},
-    {PlayerWeaponPartType::Part2, "icons/part-magazine"},
-    {PlayerWeaponPartType::Part3, "icons/part-grip"},
-    {PlayerWeaponPartType::Part4, "icons/part-sight"},
 };
 
 constexpr Icon<AllTowerBuffType> Buffs[] = {
@@ -176,15 +167,15 @@ constexpr HeroSkinViewEntry Skins[] = {
 };
 
 constexpr RarityColorConfig RarityColors[] = {
-    {"ui/rarity/common", "card-common", "card-art-common", "pips-common", Color::Hex(0xD5E1EA),
+    {"ui/rarity/common", "card-common", "tile-common", "card-art-common", "pips-common", Color::Hex(0xD5E1EA),
      Color::Hex(0x93A9BF), Color::Hex(0x5B7190)},
-    {"ui/rarity/rare", "card-rare", "card-art-rare", "pips-rare", Color::Hex(0xA5DBFB), Color::Hex(0x3E9CE4),
-     Color::Hex(0x235FA8)},
-    {"ui/rarity/epic", "card-epic", "card-art-epic", "pips-epic", Color::Hex(0xDDB9FA), Color::Hex(0xA266DB),
-     Color::Hex(0x663E9F)},
-    {"ui/rarity/legendary", "card-legendary", "card-art-legendary", "pips-legendary", Color::Hex(0xFFECA6),
-     Color::Hex(0xFFBE45), Color::Hex(0xC96A2A)},
-    {"ui/rarity/mythic", "card-mythic", "card-art-mythic", "pips-mythic", Color::Hex(0xFFB3A8),
+    {"ui/rarity/rare", "card-rare", "tile-rare", "card-art-rare", "pips-rare", Color::Hex(0xA5DBFB),
+     Color::Hex(0x3E9CE4), Color::Hex(0x235FA8)},
+    {"ui/rarity/epic", "card-epic", "tile-epic", "card-art-epic", "pips-epic", Color::Hex(0xDDB9FA),
+     Color::Hex(0xA266DB), Color::Hex(0x663E9F)},
+    {"ui/rarity/legendary", "card-legendary", "tile-legendary", "card-art-legendary", "pips-legendary",
+     Color::Hex(0xFFECA6), Color::Hex(0xFFBE45), Color::Hex(0xC96A2A)},
+    {"ui/rarity/mythic", "card-mythic", "tile-mythic", "card-art-mythic", "pips-mythic", Color::Hex(0xFFB3A8),
      Color::Hex(0xF0435A), Color::Hex(0x97214A)},
 };
 
@@ -239,11 +230,64 @@ std::string_view IconService::GetWeaponChip(BlockWeaponType type) const {
   const WeaponIcons* icons = Find(Weapons, type, &WeaponIcons::key);
   return icons ? icons->chip : "";
 }
-std::string_view IconService::GetPlayerWeaponIcon(PlayerWeaponType type) const {
-  return PictureOf(PlayerWeapons, type);
+
+std::string IconService::GetPlayerWeaponIcon(PlayerWeaponType type) const {
+  std::string_view drawing = PlayerWeaponPartsIconConfig::Find(type).Drawing;
+  return drawing.empty() ? "" : "gun-" + std::string(drawing);
 }
-std::string_view IconService::GetPlayerWeaponPart(PlayerWeaponPartType type) const {
-  return PictureOf(PlayerWeaponParts, type);
+std::string IconService::GetPlayerWeaponPart(std::string_view id, PartSize size) const {
+  const auto& parts = _configs->Get<PlayerWeaponBalanceConfig>().Parts;
+  auto part = std::ranges::find(parts, id, &PlayerWeaponPartBalanceConfig::ID);
+  if (part == parts.end()) return {};
+  return PlayerWeaponPartsIconConfig::GetSprite(part->WeaponType, part->PartType, part->Rarity, size);
+}
+std::optional<int> IconService::GetPlayerWeaponPartSortingOrder(PlayerWeaponType type,
+                                                                PlayerWeaponPartType slot, PartSize) const {
+  return PlayerWeaponPartsIconConfig::GetPartSortingOrder(type, slot);
+}
+Vec2 IconService::GetPlayerWeaponMiddle(PlayerWeaponType type) const {
+  return PlayerWeaponPartsIconConfig::Find(type).Middle;
+}
+Vec2 IconService::GetPlayerWeaponCardPreviewOffset(PlayerWeaponType type) const {
+  return PlayerWeaponPartsIconConfig::Find(type).CardPreviewOffset;
+}
+Vec2 IconService::GetPlayerWeaponHandsPreviewOffset(PlayerWeaponType type) const {
+  return PlayerWeaponPartsIconConfig::Find(type).HandsPreviewOffset();
+}
+Vec2 IconService::GetPlayerWeaponPanelPreviewOffset(PlayerWeaponType type) const {
+  return PlayerWeaponPartsIconConfig::Find(type).WeaponPanelPreviewOffset;
+}
+float IconService::GetPlayerWeaponHandsPreviewScale(PlayerWeaponType type) const {
+  return PlayerWeaponPartsIconConfig::Find(type).HandsPreviewScale;
+}
+Vec2 IconService::GetPlayerWeaponPassengerStopOffset(PlayerWeaponType type) const {
+  return PlayerWeaponPartsIconConfig::Find(type).PassengerStopOffset;
+}
+float IconService::GetPlayerWeaponPassengerStopRotation(PlayerWeaponType type) const {
+  return PlayerWeaponPartsIconConfig::Find(type).PassengerStopRotation;
+}
+std::string_view IconService::GetPlayerWeaponStatsIcon(PlayerWeaponPartBufType type) const {
+  return PlayerWeaponStatsIconConfig::GetSprite(type);
+}
+std::string_view IconService::GetPlayerWeaponRankIcon(int rank) const {
+  const auto* range = PlayerWeaponRankIconConfig::Find(rank);
+  return range ? range->Sprite : "";
+}
+std::string_view IconService::GetPlayerWeaponRankWithOutline(int rank) const {
+  const auto* range = PlayerWeaponRankIconConfig::Find(rank);
+  return range ? range->RankWithOutline : "";
+}
+std::string_view IconService::GetPlayerWeaponRankFrame(int rank) const {
+  const auto* range = PlayerWeaponRankIconConfig::Find(rank);
+  return range ? range->RankFrame : "";
+}
+std::string_view IconService::GetPlayerWeaponStatusBadge(float cleanliness) const {
+  const auto* range = PlayerWeaponStatusBadgeConfig::FindRange(cleanliness);
+  return range ? range->Sprite : "";
+}
+std::string_view IconService::GetPlayerWeaponCleanIndicator(float cleanliness) const {
+  const auto* range = PlayerWeaponStatusBadgeConfig::FindRange(cleanliness);
+  return range ? range->CleanIndicator : "";
 }
 
 std::string_view IconService::GetPassengerFullIcon(PassengerType type) const {

@@ -17,8 +17,28 @@ class IconService final : public IIconService {
 
   std::string_view GetWeaponPreview(BlockWeaponType type) const override;
   std::string_view GetWeaponChip(BlockWeaponType type) const override;
-  std::string_view GetPlayerWeaponIcon(PlayerWeaponType type) const override;
-  std::string_view GetPlayerWeaponPart(PlayerWeaponPartType type) const override;
+
+  std::string GetPlayerWeaponIcon(PlayerWeaponType type) const override;
+  std::string GetPlayerWeaponPart(std::string_view id, PartSize size) const override;
+  // Every part is drawn in its place.
+  Vec2 GetPlayerWeaponPartOffset(PlayerWeaponType, PlayerWeaponPartType, PartSize) const override {
+    return {};
+  }
+  std::optional<int> GetPlayerWeaponPartSortingOrder(PlayerWeaponType type, PlayerWeaponPartType slot,
+                                                     PartSize size) const override;
+  Vec2 GetPlayerWeaponMiddle(PlayerWeaponType type) const override;
+  Vec2 GetPlayerWeaponCardPreviewOffset(PlayerWeaponType type) const override;
+  Vec2 GetPlayerWeaponHandsPreviewOffset(PlayerWeaponType type) const override;
+  Vec2 GetPlayerWeaponPanelPreviewOffset(PlayerWeaponType type) const override;
+  float GetPlayerWeaponHandsPreviewScale(PlayerWeaponType type) const override;
+  Vec2 GetPlayerWeaponPassengerStopOffset(PlayerWeaponType type) const override;
+  float GetPlayerWeaponPassengerStopRotation(PlayerWeaponType type) const override;
+  std::string_view GetPlayerWeaponStatsIcon(PlayerWeaponPartBufType type) const override;
+  std::string_view GetPlayerWeaponRankIcon(int rank) const override;
+  std::string_view GetPlayerWeaponRankWithOutline(int rank) const override;
+  std::string_view GetPlayerWeaponRankFrame(int rank) const override;
+  std::string_view GetPlayerWeaponStatusBadge(float cleanliness) const override;
+  std::string_view GetPlayerWeaponCleanIndicator(float cleanliness) const override;
 
   std::string_view GetPassengerFullIcon(PassengerType type) const override;
   std::string_view GetPassengerHeadIcon(PassengerType type) const override;

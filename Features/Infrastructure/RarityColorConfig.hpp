@@ -8,6 +8,7 @@ namespace Game::inline Infrastructure {
 struct RarityColorConfig {
   std::string_view rarityNameLocalizationKey;
   std::string_view rarityBack;              // the frame of a card
+  std::string_view tileBack;                // the back of a small tile
   std::string_view wideBack;                // what lies behind the picture on it
   std::string_view topRarityIcon;           // its studs
   Color titleImageGlare, titleImage, back;  // light, middle, dark

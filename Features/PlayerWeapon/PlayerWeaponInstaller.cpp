@@ -1,6 +1,7 @@
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
 
 #include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceService.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponPartBuffService.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerWeaponPartCombatApplier.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponGiveOutService.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponService.hpp"
@@ -10,6 +11,7 @@ namespace Game::inline PlayerWeapon {
 void PlayerWeaponInstaller::Install(Container& container) {
   container.Bind<PlayerWeaponBalanceService, IPlayerWeaponBalanceService>();
   container.Bind<PlayerWeaponPartBalanceService, IPlayerWeaponPartBalanceService>();
+  container.Bind<PlayerWeaponPartBuffService, IPlayerWeaponPartBuffService>();
   container.Bind<PlayerWeaponDataFactory>();
   container.Bind<PlayerWeaponPartRarityRollService>();
   container.Bind<PlayerWeaponGiveOutService, IPlayerWeaponGiveOutService>();

@@ -13,4 +13,10 @@ std::string NumbersConverter::Convert(double number) {
   return std::to_string(ConvertFloatToInt(float(number)));
 }
 
+std::string NumbersConverter::ConvertDamage(float number) {
+  constexpr float Largest = std::numeric_limits<float>::max();
+  if (std::isnan(number)) return "0";
+  return FormatNumber(std::nearbyint(double(std::clamp(number, -Largest, Largest))), "#,##0");
+}
+
 }  // namespace Game

@@ -3,20 +3,15 @@
 #include "Engine/Scene/Template.hpp"
 #include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/Passengers/Weapons/PassengerWeaponViews.hpp"
+#include "Features/PlayerWeapon/PlayerWeaponSprites.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 
 namespace Game::inline Passengers {
-namespace {
 
-// Shows which parts the gun has. They look alike, whatever their rarity.
-void Assemble(const PassengerWeapon& weapon, const PlayerWeaponParts& parts) {
-  std::array<bool, 4> present{};
-  for (const PlayerWeaponPartBalanceConfig* part : parts)
-    if (part && size_t(part->PartType) < present.size()) present[size_t(part->PartType)] = true;
-  weapon.View->Object().Get<GameplayWeaponPartsView>().SetParts(present);
+void PassengerWeaponFactory::Assemble(const PassengerWeapon& weapon, const PlayerWeaponParts& parts) const {
+  weapon.View->Object().Get<GameplayWeaponPartsView>().SetParts(
+      SpritesOf(parts, PlayerWeaponPartIconSize::Small, *_iconService));
 }
-
-}  // namespace
 
 PassengerWeapon* PassengerWeaponFactory::CreatePassengerWeapon(const ShooterPassengerConfigData& holder,
                                                                PlayerWeaponType type,

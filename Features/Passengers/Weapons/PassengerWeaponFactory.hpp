@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Buffs/IBuffService.hpp"
+#include "Features/Infrastructure/IIconService.hpp"
 #include "Features/Passengers/Balance/SocialPassengersBalanceConfigService.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
@@ -22,6 +23,7 @@ class PassengerWeaponFactory {
                                           ShooterPassengerView& figure);
 
  private:
+  void Assemble(const PassengerWeapon& weapon, const PlayerWeaponParts& parts) const;
   PassengerWeapon* Make(const ShooterPassengerConfigData& holder, PlayerWeaponType type,
                         ShooterPassengerView& figure);
   float GetBaseDamage(const ShooterPassengerConfigData& holder) const;
@@ -29,6 +31,7 @@ class PassengerWeaponFactory {
   PlayerWeaponParts ResolveParts(const ShooterPassengerConfigData& holder, PlayerWeaponType type) const;
 
   Container* const _container = Container::Current();
+  Inject<IIconService> _iconService;
   Inject<IPlayerWeaponService> _playerWeaponService;
   Inject<IPlayerWeaponPartBalanceService> _partBalanceService;
   Inject<PlayerWeaponPartCombatApplier> _partCombatApplier;

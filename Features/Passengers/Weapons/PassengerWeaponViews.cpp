@@ -1,12 +1,17 @@
 #include "Features/Passengers/Weapons/PassengerWeaponViews.hpp"
 
 #include "Engine/Animation/FigureObjects.hpp"
+#include "Features/Infrastructure/PlayerWeaponIcons.hpp"
 
 namespace Game::inline Passengers {
 namespace {
 
 constexpr PassengerWeaponViewConfig Looks[] = {
-    {PlayerWeaponType::Revolver, "gun-revolver", {"barrel", "magazine", "grip", "sight"}},
+    {PlayerWeaponType::Revolver, "gun-revolver"},
+    {PlayerWeaponType::Shotgun, "gun-shotgun"},
+    {PlayerWeaponType::Uzi, "gun-uzi"},
+    {PlayerWeaponType::Sniper, "gun-sniper"},
+    {PlayerWeaponType::AssaultRifle, "gun-assault"},
 };
 
 }  // namespace
@@ -22,7 +27,8 @@ WeaponView& AddPassengerWeaponView(SceneObject& weapon, const PassengerWeaponVie
   WeaponView& view = root.Add<WeaponView>();
   SceneObject& figure = AddFigure(root, look.drawing);
   auto& pieces = root.Add<GameplayWeaponPartsView>();
-  for (size_t i = 0; i < look.parts.size(); ++i) pieces.Parts[i] = figure.FindChild(look.parts[i]);
+  for (size_t i = 0; i < pieces.Parts.size(); ++i)
+    pieces.Parts[i] = PartOf(figure, PlayerWeaponPartsIconConfig::Slots[i]).Get<SpriteRenderer>();
 
   SceneObject& muzzle = *figure.FindChild("muzzle");
   view.attackSourcePoint = muzzle;

@@ -9,9 +9,8 @@ namespace Game::inline Passengers {
 struct PassengerWeaponViewConfig {
   enum PlayerWeaponType PlayerWeaponType;
   std::string_view drawing;
-  std::array<std::string_view, 4> parts;  // pieces of the drawing, by kind of part
 
-  // Nothing for a gun that nobody has drawn yet.
+  // Nothing for what is no gun.
   static const PassengerWeaponViewConfig* Find(enum PlayerWeaponType type);
 };
 

@@ -3,29 +3,29 @@
 #include <map>
 
 #include "Engine/Data/Enum.hpp"
+#include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 
 namespace Game::inline PlayerWeapon {
 namespace {
 
 template <class Row, class Key>
-const Row* FindRow(const std::vector<Row>& rows, const Key& key, Key Row::* member) {
+const Row* FindRow(const std::vector<Row>& rows, const Key& key, Key Row::*member) {
   auto row = std::ranges::find(rows, key, member);
   return row != rows.end() ? &*row : nullptr;
 }
 
 // The text of the player's language, else that of the table, else the member's name.
 template <class E>
-std::string NameOf(ILocalizationService& texts, std::string_view folder, E value,
-                   const OrderedMap<E, std::string>& names) {
+std::string NameOf(ILocalizationService& texts, E value, const OrderedMap<E, std::string>& names) {
   std::string member = EnumName(value);
   const std::string* name = names.Find(value);
-  return texts.Localize(std::string(folder) + member, name && !name->empty() ? *name : member);
+  return texts.Localize(ToLocalizationKey(value), name && !name->empty() ? *name : member);
 }
 
 }  // namespace
 
 std::string PlayerWeaponBalanceService::GetBuffName(PlayerWeaponPartBufType type) const {
-  return NameOf(*_localizationService, "ui/weaponPartBuffs/", type, Config().BuffNames);
+  return NameOf(*_localizationService, type, Config().BuffNames);
 }
 
 // ---- ranks
@@ -109,7 +109,7 @@ std::vector<PlayerWeaponPartType> PlayerWeaponPartBalanceService::GetPartTypes(P
 }
 
 std::string PlayerWeaponPartBalanceService::GetPartTypeName(PlayerWeaponPartType type) const {
-  return NameOf(*_localizationService, "ui/weaponPartTypes/", type, Config().PartTypeNames);
+  return NameOf(*_localizationService, type, Config().PartTypeNames);
 }
 
 std::vector<const PlayerWeaponPartBalanceConfig*> PlayerWeaponPartBalanceService::GetLowestRarityParts(

@@ -2,6 +2,7 @@
 
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponPartBuffService.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerBleedingBuff.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerExplosionBuff.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerOneShotBuff.hpp"
@@ -28,10 +29,11 @@ OrderedMap<PlayerWeaponPartBufType, Values> SumBuffs(const PlayerWeaponParts& pa
   return sums;
 }
 
-void ApplyBuff(PassengerWeapon& weapon, PlayerWeaponPartBufType type, const Values& values) {
+void ApplyBuff(PassengerWeapon& weapon, const PlayerWeaponBuffData& data) {
+  const Values& values = data.Values;
   PlayerWeaponCombatBuffs& buffs = weapon.CombatBuffs;
-  float value = values[0];
-  switch (type) {
+  float value = data.PrimaryValue();
+  switch (data.PartBufType) {
     case PlayerWeaponPartBufType::BreakArmor:
       buffs.ArmorPenetrationPercent += value;
       break;
@@ -74,7 +76,8 @@ void ApplyBuff(PassengerWeapon& weapon, PlayerWeaponPartBufType type, const Valu
 
 void PlayerWeaponPartCombatApplier::Apply(PassengerWeapon& weapon, const PlayerWeaponParts& parts) {
   weapon.CombatBuffs = {};
-  for (auto& [type, values] : SumBuffs(parts)) ApplyBuff(weapon, type, values);
+  for (auto& [type, values] : SumBuffs(parts))
+    ApplyBuff(weapon, PlayerWeaponPartBuffService::CreateBuffData(type, values));
   weapon.UsesPlayerWeaponPartBuffs = true;
 }
 

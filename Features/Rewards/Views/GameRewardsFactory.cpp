@@ -28,7 +28,7 @@ RewardItems GameRewardsFactory::ItemsOf(const LevelRunRewardsService& run) const
   for (const std::string& id : run.WeaponPartIds()) ++parts[id];
   for (const auto& [id, count] : parts)
     if (const auto* part = _partBalanceService->GetPartData(id)) {
-      items.push_back({.icon = std::string(_iconService->GetPlayerWeaponPart(part->PartType)),
+      items.push_back({.icon = _iconService->GetPlayerWeaponPart(id, PlayerWeaponPartIconSize::UI),
                        .amount = std::to_string(count)});
       SetRarity(items.back(), part->Rarity);
     }

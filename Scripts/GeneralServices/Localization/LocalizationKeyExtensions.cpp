@@ -30,6 +30,7 @@ std::string ToLocalizationKey(PlayerWeaponType type) {
   return KeyInRange("ui/playerWeapons/", type, PlayerWeaponType::Revolver, PlayerWeaponType::AssaultRifle);
 }
 std::string ToLocalizationKey(PlayerWeaponPartType type) { return "ui/weaponPartTypes/" + EnumName(type); }
+std::string ToLocalizationKey(PlayerWeaponPartBufType type) { return "ui/weaponPartBuffs/" + EnumName(type); }
 std::string ToLocalizationKey(PassengerType type) {
   if (type == PassengerType::mainHero) return std::string(Localization::Menu::HERO);
   return KeyInRange("ui/passengerNames/", type, PassengerType::repairman, PassengerType::ninja);

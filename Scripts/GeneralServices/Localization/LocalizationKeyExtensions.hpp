@@ -13,6 +13,7 @@ std::string ToLocalizationKey(BlockWeaponType type);
 std::string ToShortLocalizationKey(BlockWeaponType type);
 std::string ToLocalizationKey(PlayerWeaponType type);
 std::string ToLocalizationKey(PlayerWeaponPartType type);
+std::string ToLocalizationKey(PlayerWeaponPartBufType type);
 std::string ToLocalizationKey(PassengerType type);
 std::string ToLocalizationKey(BlockType type);
 std::string ToSkillDescriptionLocalizationKey(PassengerType type);

@@ -8,7 +8,8 @@ namespace Game {
 Task<> WarmupState::Enter() {
   co_await Announce("Warming up graphics...");
   _figures = PictureGroup("figures");
-  co_await _figures.Loaded();
+  _arsenal = PictureGroup("arsenal");
+  co_await All(_figures.Loaded(), _arsenal.Loaded());
   _iViewService->GetView<FinalCurtainUI>(ViewName::FinalCurtain)->HideImmediately();
   EnterState<ClassicGameState>();
 }

@@ -1,6 +1,7 @@
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/Infrastructure/IconService.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
@@ -24,8 +25,17 @@ TEST_F(IconServiceTest, EverythingThatHasAPictureHasADrawnOne) {
   expectAll("block", &IIconService::GetBlockViewSprite);
   expectAll("gun", &IIconService::GetWeaponPreview);
   expectAll("chip", &IIconService::GetWeaponChip);
-  expectAll("hand gun", &IIconService::GetPlayerWeaponIcon);
-  expectAll("part", &IIconService::GetPlayerWeaponPart);
+  expectAll("part's buff", &IIconService::GetPlayerWeaponStatsIcon);
+  for (auto& member : MembersOf<PlayerWeaponType>())
+    expectDrawn("hand gun", member.value, Icons().GetPlayerWeaponIcon(PlayerWeaponType(member.value)));
+  for (const auto& part : Get<IConfigService>().Get<PlayerWeaponBalanceConfig>().Parts)
+    for (auto& size : MembersOf<PlayerWeaponPartIconSize>())
+      EXPECT_TRUE(Pictures::Has(Icons().GetPlayerWeaponPart(part.ID, PlayerWeaponPartIconSize(size.value))))
+          << part.ID << " " << size.value;
+  for (int rank : {1, 4, 7, 1000})
+    for (auto icon : {&IIconService::GetPlayerWeaponRankIcon, &IIconService::GetPlayerWeaponRankFrame,
+                      &IIconService::GetPlayerWeaponRankWithOutline})
+      EXPECT_TRUE(Pictures::Has((Icons().*icon)(rank))) << "rank " << rank;
   expectAll("passenger", &IIconService::GetPassengerFullIcon);
   expectAll("head", &IIconService::GetPassengerHeadIcon);
   expectAll("buff", &IIconService::GetAllTowerBuffPreview);
@@ -35,7 +45,7 @@ TEST_F(IconServiceTest, EverythingThatHasAPictureHasADrawnOne) {
     expectDrawn("drop", member.value, Icons().GetEnemyDropIcon(EnemyDropType(member.value)));
   for (int rarity = 0; rarity < 5; ++rarity) {
     const RarityColorConfig& look = *Icons().GetRarityColorConfig(rarity);
-    for (auto picture : {look.rarityBack, look.wideBack, look.topRarityIcon})
+    for (auto picture : {look.rarityBack, look.tileBack, look.wideBack, look.topRarityIcon})
       expectDrawn("rarity", rarity, picture);
   }
 }

@@ -169,9 +169,9 @@ TEST_F(PassengersTest, ShootersBringTheirOwnGun) {
   EXPECT_EQ(Train().AllWeapons().size(), 3u);
   EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
 
-  // Nobody has drawn a shotgun yet, so he comes without one.
+  // What is no gun leaves him unarmed.
   AddWagon(8);
-  EXPECT_FALSE(BoardShooter(PlayerWeaponType::Shotgun));
+  EXPECT_FALSE(BoardShooter(PlayerWeaponType::None));
 }
 
 TEST_F(PassengersTest, NobodyBoardsWithoutSomethingToDo) {
