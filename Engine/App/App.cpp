@@ -120,6 +120,7 @@ void App::NoticeWindow() {
 }
 
 void App::Frame() {
+  _frameStart = std::chrono::steady_clock::now();
   ScreenFit::SetCurrent(ScreenFit(_window.Size()));
   _rehearsal.Tap(_world.Clock().UnscaledTime(), _input);
   _input.BeginFrame();
@@ -156,6 +157,11 @@ Image App::TakePicture() {
 
 // Shows the frame until the next one is due: once on a screen of 60 Hz, two or three times on one of 144.
 void App::Show() {
+  auto tell = [this] {
+    if (OnPicture.HasListeners())
+      OnPicture(_picture, Duration(std::chrono::steady_clock::now() - _frameStart).count());
+  };
+  if (_options.headless) tell();  // each frame stands for a picture; the list is that of the last one taken
   if (_options.fast) return;
   if (_options.headless) {
     _lastPicture += std::chrono::duration_cast<Time::duration>(Duration(Clock::FrameLength));
@@ -163,6 +169,7 @@ void App::Show() {
   }
   if (--_framesDue > 0) return;  // late: of several frames only the last is seen
   Draw();
+  tell();
   do {
     _renderer.Draw(_picture, int(_window.Size().x), int(_window.Size().y));
     _window.Present();

@@ -46,6 +46,8 @@ class App {
   void Run(const std::function<bool()>& until = [] { return false; });
   void Quit() { _quit = true; }
 
+  bool IsForDevelopment() const { return _options.development; }
+  Engine::Renderer& Renderer() { return _renderer; }
   Engine::Preferences& Preferences() { return _preferences; }
   Engine::Input& Input() { return _input; }
   Engine::Audio& Audio() { return _audio; }
@@ -55,6 +57,9 @@ class App {
   bool HasFocus() const { return _focus; }
   Event<bool> OnFocus;
   Event<> OnQuit;  // while everything still stands
+
+  // After each new picture of the window, with the seconds that its frame took before it was handed over.
+  Event<const DrawList&, double> OnPicture;
 
   // What is on the screen now.
   Image TakePicture();
@@ -81,7 +86,7 @@ class App {
   const std::function<std::shared_ptr<void>(App&)> _start;
   Engine::Preferences _preferences;
   Window _window;
-  Renderer _renderer;
+  Engine::Renderer _renderer;
   Engine::Audio _audio;
   Engine::Input _input;
   Engine::World _world;
@@ -91,7 +96,7 @@ class App {
   DrawList _picture;
   Rehearsal _rehearsal;
   Pacer _pacer;
-  Time _lastPicture;
+  Time _frameStart, _lastPicture;
   int _framesDue = 1;
   bool _focus = true, _quit = false;
 };

@@ -39,7 +39,7 @@ struct Row {
   Take take;
 };
 
-template <bool Options::* Member>
+template <bool Options::*Member>
 bool Switch(Reading& reading, std::string_view) {
   return reading.options.*Member = true;
 }
@@ -49,7 +49,7 @@ bool TakeSeed(Reading& reading, std::string_view value) {
   return reading.options.seed.has_value();
 }
 
-template <std::filesystem::path Options::* Member>
+template <std::filesystem::path Options::*Member>
 bool TakePath(Reading& reading, std::string_view value) {
   if (value.empty()) return false;
   reading.options.*Member = std::filesystem::absolute(value);
@@ -97,6 +97,8 @@ constexpr Row Rows[] = {
      TakeTap},
     {"--at", "SECONDS", "since the start, for the --screenshot or --tap before it", TakeTime},
     {"--stay", nullptr, "go on after the last picture", Switch<&Options::stay>},
+    {"--development", nullptr, "with the developers' tools; best with a --data-dir of its own",
+     Switch<&Options::development>},
     {"--help", nullptr, "show this", Switch<&Options::help>},
     {"--version", nullptr, "show the version", Switch<&Options::version>},
 };

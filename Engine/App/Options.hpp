@@ -25,6 +25,7 @@ struct Options {
   bool headless = false;
   bool fast = false;
   bool stay = false;
+  bool development = false;
   bool help = false;
   bool version = false;
   std::optional<uint64_t> seed;

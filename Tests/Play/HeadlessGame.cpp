@@ -19,6 +19,7 @@ HeadlessGame::HeadlessGame(const Definition& definition) {
   _app = std::make_unique<Engine::App>(AppDefinition{.title = "Armoured Train", .start = start},
                                        Options{.headless = true,
                                                .fast = true,
+                                               .development = definition.development,
                                                .seed = definition.seed,
                                                .recording = definition.recording,
                                                .width = Width,

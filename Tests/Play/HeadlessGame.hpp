@@ -16,6 +16,7 @@ class HeadlessGame {
     uint64_t seed = 1;
     std::function<void(Container&)> bind;  // further services, before the start
     std::filesystem::path recording;       // of the sound
+    bool development = false;
   };
   explicit HeadlessGame(const Definition& definition);
 

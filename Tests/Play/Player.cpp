@@ -38,10 +38,12 @@ Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_
     : _definition{
           .dataFolder = fs::temp_directory_path() / ("armoured-train-play-" + std::to_string(getpid())),
           .seed = seed,
-          .bind = [bind, kind](Container& services) {
-            if (kind == Kind::Returning) services.Bind<BeenHereBefore, IInitializable>();
-            if (bind) bind(services);
-          }} {
+          .bind =
+              [bind, kind](Container& services) {
+                if (kind != Kind::Newcomer) services.Bind<BeenHereBefore, IInitializable>();
+                if (bind) bind(services);
+              },
+          .development = kind == Kind::Developer} {
   fs::remove_all(_definition.dataFolder);
   if (!preferences.empty()) WriteFileSafely(_definition.dataFolder / "preferences.json", preferences);
   _game.emplace(_definition);

@@ -14,7 +14,8 @@ namespace Game {
 //   player.Press(Key::Back);
 class Player {
  public:
-  enum class Kind { Returning, Newcomer };  // a newcomer's first run starts by itself
+  // A newcomer's first run starts by itself. A developer returns with --development.
+  enum class Kind { Returning, Newcomer, Developer };
 
   // Further services may be bound before the start, and there may be a file of preferences.
   explicit Player(std::function<void(Container&)> bind = {}, uint64_t seed = 500,

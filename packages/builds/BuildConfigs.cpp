@@ -12,6 +12,12 @@ BOOST_DESCRIBE_STRUCT(ServerData, (), (Port, Host, Scheme, ServerKey, Environmen
 BOOST_DESCRIBE_STRUCT(ServerConfig, (), (Environment, Servers))
 BOOST_DESCRIBE_STRUCT(CdnConfig, (), (CdnCurrentUrl))
 
+void BuildEnvironmentConfig::Start(bool forDevelopment) {
+  static const BuildEnvironmentConfig shipped = Instance();
+  Instance() = shipped;
+  if (forDevelopment) Instance().BuildEnvironment = BuildEnvironment::Development;
+}
+
 BuildEnvironmentConfig& BuildEnvironmentConfig::Instance() {
   static auto config = Engine::LoadSettings<BuildEnvironmentConfig>("Builds/BuildEnvironmentConfig");
   return config;

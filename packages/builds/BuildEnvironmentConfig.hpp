@@ -21,6 +21,8 @@ struct BuildEnvironmentConfig {
   bool IsProduction() const { return BuildEnvironment == BuildEnvironment::Production; }
 
   static BuildEnvironmentConfig& Instance();
+  // Sets the instance anew: as it ships, or for this start as a development build.
+  static void Start(bool forDevelopment);
 };
 
 }  // namespace Packages

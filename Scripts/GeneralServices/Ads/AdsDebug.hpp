@@ -6,7 +6,7 @@ namespace Game::inline Ads {
 // The developers' switch: rewards come at once, and no ticket is spent.
 class AdsDebug {
  public:
-  bool Disabled() const { return DataUtility::Get(*_preferences, "debug_ads_state_key", false); }
+  bool Disabled() const { return DataUtility::Get(*_preferences, DebugConst::AdsState, false); }
 
  private:
   Inject<Preferences> _preferences;

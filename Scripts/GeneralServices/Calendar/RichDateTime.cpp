@@ -3,7 +3,6 @@
 #include <ctime>
 
 #include "Engine/World/World.hpp"
-#include "Scripts/GeneralServices/Debugging/DataUtility.hpp"
 
 namespace Game::inline Calendar {
 namespace {
@@ -13,8 +12,7 @@ constexpr int64_t TicksUntil1970 = 621'355'968'000'000'000;
 }  // namespace
 
 int64_t RichDateTime::UtcNow() const {
-  return World::Current().Clock().UtcTicks() +
-         DataUtility::Get<int64_t>(*_preferences, "debug_date_time_offset_ticks", 0);
+  return World::Current().Clock().UtcTicks() + DebugProgress.DateTimeOffset();
 }
 
 int64_t RichDateTime::Now() const {
@@ -23,6 +21,12 @@ int64_t RichDateTime::Now() const {
   std::tm local{};
   localtime_r(&seconds, &local);
   return now + local.tm_gmtoff * TicksPerSecond;
+}
+
+void RichDateTime::SetLocal(int64_t now) {
+  const int64_t offset = DebugProgress.DateTimeOffset() + (now - Now());
+  if (!DebugProgress.IsPossible(offset)) throw std::out_of_range("the calendar has only the years 1 to 9999");
+  DebugProgress.SetDateTimeOffset(offset);
 }
 
 }  // namespace Game::inline Calendar

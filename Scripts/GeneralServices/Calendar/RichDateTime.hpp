@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Storage/Preferences.hpp"
 #include "Engine/World/Clock.hpp"
-#include "Scripts/Game.hpp"
+#include "Scripts/GeneralServices/Debugging/DebugProgress.hpp"
 
 namespace Game::inline Calendar {
 
@@ -18,8 +18,10 @@ class RichDateTime {
   int64_t UtcToday() const { return UtcNow() / TicksPerDay * TicksPerDay; }
   int64_t Today() const { return Now() / TicksPerDay * TicksPerDay; }
 
- private:
-  Inject<Preferences> _preferences;
+  // ---- for developers
+  Debugging::DebugProgress DebugProgress;
+  void SetLocal(int64_t now);  // throws for a time outside the years 1 to 9999
+  void ResetTime() { DebugProgress.SetDateTimeOffset(0); }
 };
 
 }  // namespace Game::inline Calendar

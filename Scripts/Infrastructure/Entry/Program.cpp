@@ -7,10 +7,12 @@
 #include "Scripts/Infrastructure/Scene/SceneNames.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStateMachine.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
+#include "packages/builds/BuildEnvironmentConfig.hpp"
 
 namespace Game {
 
 Program::Program(App& app) : _onQuit(app.OnQuit.Connect(this, &Program::StopStates)) {
+  BuildEnvironmentConfig::Start(app.IsForDevelopment());
   SetupGameLayers(app.World().Physics());
   _services.BindExisting(app);
   _services.BindExisting(app.Preferences());

@@ -62,7 +62,7 @@ TEST_F(EnergyTest, ItComesBackWhileTheGameIsClosed) {
 
 TEST_F(EnergyTest, ItFollowsTheDevelopersShiftOfTheCalendar) {
   Energy().TrySpend(30);
-  preferences.SetText("debug_date_time_offset_ticks", std::to_string(600 * Clock::TicksPerSecond));
+  Get<RichDateTime>().DebugProgress.SetDateTimeOffset(600 * Clock::TicksPerSecond);
   EXPECT_TRUE(Energy().HasEnoughToStart());
 }
 
