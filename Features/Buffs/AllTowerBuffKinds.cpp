@@ -69,6 +69,12 @@ bool Never(const Board&, const IPickedBuffs&) { return false; }
 bool WithShooter(const Board& board, const IPickedBuffs&) {
   return board.GetFirstPassengerByType(PassengerType::shooter) != nullptr;
 }
+bool WithAttacker(const Board& board, const IPickedBuffs&) {
+  return std::ranges::any_of(board.GetCurrentPassengers(false), [](const auto& passenger) {
+    return IsSpecial(passenger->passengerType) && IsAttacker(passenger->passengerType);
+  });
+}
+
 bool WithHeroPoison(const Board&, const IPickedBuffs& picked) {
   return !picked.ValuesOf(Type::heroPoison).empty();
 }
@@ -103,6 +109,9 @@ const AllTowerBuffKind Kinds[] = {
     {.type = Type::hpThresholdMinusIncomingDmg, .valuesCount = 2},
     {.type = Type::hpThresholdPlusOutcomeDmg, .valuesCount = 2, .showsInAttack = true},
     {.type = Type::blockWeaponCooldown, .changeWeapon = Raise<Reload, Holder::Slot>, .showsInAttack = true},
+    {.type = Type::specialPassengerCooldown,
+     .target = BuffTarget::SpecialPassengers,
+     .isUseful = WithAttacker},
     {.type = Type::socialPassengerCooldown,
      .target = BuffTarget::SocialPassengers,
      .changeWeapon = Raise<Reload, Holder::Shooter>,

@@ -1,6 +1,7 @@
 #include "Features/Buffs/BuffBalanceConfigList.hpp"
 
 #include "Engine/Data/Enum.hpp"
+#include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 
 namespace Game::inline Buffs {
 
@@ -51,6 +52,18 @@ std::string AllTowerBuffBalanceConfig::NameLocalizationKey() const {
 }
 std::string AllTowerBuffBalanceConfig::DescriptionLocalizationKey() const {
   return "ui/towerBuffs/" + EnumName(allTowerBuffType) + "Description";
+}
+
+std::string BasePassengerBuffBalanceConfig::NameLocalizationKey() const {
+  return ToLocalizationKey(PassengerType);
+}
+
+std::string PassengerBuffBalanceConfig::ID() const {
+  return EnumName(BuffType::specialPassenger) + EnumName(PassengerType);
+}
+
+std::string PassengerAbilityBuffBalanceConfig::ID() const {
+  return EnumName(BuffType::specialPassengerAbility) + EnumName(PassengerType);
 }
 
 std::string BlockWeaponBuffBalanceConfig::ID() const {

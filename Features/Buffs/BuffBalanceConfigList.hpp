@@ -4,6 +4,7 @@
 #include "Scripts/Modules/Kinds/BlockWeaponBuffType.hpp"
 #include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
 #include "Scripts/Modules/Kinds/BuffType.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 
 namespace Game::inline Buffs {
 
@@ -56,6 +57,24 @@ struct BlockWeaponBuffBalanceConfig final : BaseBuffBalanceConfig {
 };
 BOOST_DESCRIBE_STRUCT(BlockWeaponBuffBalanceConfig, (BaseBuffBalanceConfig),
                       (blockWeaponType, BlockWeaponBuffType, rarityIndex))
+
+// A card for one kind of special passenger. No table holds these: the numbers are the passenger's own.
+struct BasePassengerBuffBalanceConfig : BaseBuffBalanceConfig {
+  enum PassengerType PassengerType = PassengerType::none;
+  int levelIndex = 0;  // the rarity of its card
+
+  std::string NameLocalizationKey() const override;
+};
+
+// Raises his power.
+struct PassengerBuffBalanceConfig final : BasePassengerBuffBalanceConfig {
+  std::string ID() const override;
+};
+
+// Raises his ability to the level of its rarity.
+struct PassengerAbilityBuffBalanceConfig final : BasePassengerBuffBalanceConfig {
+  std::string ID() const override;
+};
 
 struct BuffBalanceConfigList {
   std::vector<AllTowerBuffBalanceConfig> TowerBuffs;

@@ -1,6 +1,7 @@
 #include "Features/Buffs/BuffFactory.hpp"
 
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
+#include "Features/Passengers/PassengerConfigData.hpp"
 
 namespace Game::inline Buffs {
 namespace {
@@ -9,6 +10,25 @@ std::shared_ptr<BuffData> MakeData(const BaseBuffBalanceConfig& row, BuffType ty
   auto data = std::make_shared<BuffData>(type, level);
   if (auto* values = row.FindValues(level)) data->Values = *values;
   return data;
+}
+
+template <class Row>
+std::shared_ptr<Row> MakePassengerRow(PassengerType type, int rarityIndex, std::string description) {
+  auto row = std::make_shared<Row>();
+  row->PassengerType = type;
+  row->levelIndex = rarityIndex;
+  row->strategyId = CardStrategy::PassengerDmg;
+  row->description = std::move(description);
+  return row;
+}
+
+// Older saves name the kind only in the id.
+PassengerType SavedPassengerKind(const BuffSavedData& saved) {
+  if (saved.inTypeIndex != 0) return PassengerType(saved.inTypeIndex);
+  for (const auto& member : MembersOf<PassengerType>())
+    if (saved.Id == EnumName(BuffType::specialPassenger) + std::string(member.name))
+      return PassengerType(member.value);
+  return PassengerType::none;
 }
 
 }  // namespace
@@ -73,7 +93,36 @@ BuffPtr BuffFactory::Create(const BlockWeaponBuffBalanceConfig& row) const {
                                         std::string(_iconService->GetWeaponChip(row.blockWeaponType)));
 }
 
+// Its runtime level is that of the collection.
+BuffPtr BuffFactory::CreatePassengerBuff(PassengerType type, int rarityIndex) const {
+  auto special = _passengerHolder->GetSpecial(type);
+  if (!special) return nullptr;
+  const PassengerConfigData& data = *special->ConfigData;
+  return std::make_shared<BuffInstance>(
+      MakePassengerRow<PassengerBuffBalanceConfig>(
+          type, rarityIndex, data.GetBuffDescription(rarityIndex, *_localizationService)),
+      std::make_shared<BuffData>(BuffType::specialPassenger, data.levelIndex()),
+      std::string(_iconService->GetPassengerBuffPreviewIcon(type)),
+      std::string(_iconService->GetPassengerHeadIcon(type)));
+}
+
+BuffPtr BuffFactory::CreatePassengerAbilityBuff(PassengerType type, int rarityIndex) const {
+  auto special = _passengerHolder->GetSpecial(type);
+  if (!special) return nullptr;
+  std::string description =
+      special->ConfigData->GetAbilityBuffDescription(rarityIndex, *_localizationService);
+  return std::make_shared<BuffInstance>(
+      MakePassengerRow<PassengerAbilityBuffBalanceConfig>(type, rarityIndex, std::move(description)),
+      std::make_shared<BuffData>(BuffType::specialPassengerAbility, rarityIndex),
+      std::string(_iconService->GetPassengerAbilityIcons(type)->spriteForBuff),
+      std::string(_iconService->GetPassengerHeadIcon(type)));
+}
+
 BuffPtr BuffFactory::Create(const BuffSavedData& saved) const {
+  if (saved.BuffType == BuffType::specialPassenger)
+    return CreatePassengerBuff(SavedPassengerKind(saved), saved.LevelIndex);
+  if (saved.BuffType == BuffType::specialPassengerAbility)
+    return CreatePassengerAbilityBuff(SavedPassengerKind(saved), saved.LevelIndex);
   if (saved.BuffType == BuffType::allTower)
     for (auto* row : _towerBuffs)
       if (row->ID() == saved.Id) return Create(*row, saved.LevelIndex);

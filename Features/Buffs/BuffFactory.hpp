@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
+#include "Features/Passengers/IPassengerHolder.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
 
@@ -21,6 +22,9 @@ class BuffFactory {
 
   BuffPtr Create(const AllTowerBuffBalanceConfig& row, int level) const;
   BuffPtr Create(const BlockWeaponBuffBalanceConfig& row) const;
+  // Nothing for a kind that the catalogue lacks.
+  BuffPtr CreatePassengerBuff(PassengerType type, int rarityIndex) const;
+  BuffPtr CreatePassengerAbilityBuff(PassengerType type, int rarityIndex) const;
   // Nothing for a buff that the table has no more.
   BuffPtr Create(const BuffSavedData& saved) const;
 
@@ -30,6 +34,8 @@ class BuffFactory {
 
   Inject<IConfigService> _configService;
   Inject<IIconService> _iconService;
+  Inject<IPassengerHolder> _passengerHolder;
+  Inject<ILocalizationService> _localizationService;
   Inject<BlockWeaponChips> _chipComponents;
   TowerBuffs _towerBuffs;
   OrderedMap<BlockWeaponType, Chips> _chips;

@@ -37,6 +37,10 @@ const BlockWeaponBuffBalanceConfig* BuffInstance::Chip() const {
   return dynamic_cast<const BlockWeaponBuffBalanceConfig*>(BalanceConfig.get());
 }
 
+const BasePassengerBuffBalanceConfig* BuffInstance::Passenger() const {
+  return dynamic_cast<const BasePassengerBuffBalanceConfig*>(BalanceConfig.get());
+}
+
 std::string BuffInstance::GetName(Texts& texts) const {
   return texts.Localize(BalanceConfig->NameLocalizationKey(), BalanceConfig->buffName);
 }

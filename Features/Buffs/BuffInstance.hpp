@@ -27,6 +27,7 @@ struct BuffInstance {
   // Nothing for a buff of another kind.
   const AllTowerBuffBalanceConfig* AllTower() const;
   const BlockWeaponBuffBalanceConfig* Chip() const;
+  const BasePassengerBuffBalanceConfig* Passenger() const;
 
   std::string GetName(Texts& texts) const;
   std::string GetDescription(Texts& texts) const;

@@ -4,9 +4,12 @@ namespace Game::inline Buffs {
 
 void BuffService::ApplySingleBuff(BuffPtr buff) {
   _currentBuffs.push_back(buff);
+  const BasePassengerBuffBalanceConfig* passenger = buff->Passenger();
   _buffsProgress->Model().currentLevelBuffs.push_back(
-      {buff->ID(), buff->RuntimeData->BuffType, 0, buff->RuntimeData->LevelIndex});
+      {buff->ID(), buff->RuntimeData->BuffType, passenger ? int(passenger->PassengerType) : 0,
+       passenger ? passenger->levelIndex : buff->RuntimeData->LevelIndex});
   _buffsProgress->SaveData();
+  _passengerBuffService->ApplyBuff(*buff);
   _buffInteractionService->ResolveBuff(*buff);
 }
 
@@ -17,8 +20,15 @@ void BuffService::ApplyForNewWeapon(Weapon& weapon) {
 
 void BuffService::RestoreBuffsFromSave() {
   if (!_currentBuffs.empty()) return;
-  for (const BuffSavedData& saved : _buffsProgress->Model().currentLevelBuffs)
-    if (BuffPtr buff = _buffFactory->Create(saved)) _currentBuffs.push_back(buff);
+  for (const BuffSavedData& saved : _buffsProgress->Model().currentLevelBuffs) {
+    BuffPtr buff = _buffFactory->Create(saved);
+    if (!buff) {
+      Log::Gameplay::Warn("The saved buff {0} can't be restored. Skipping it.", saved.Id.value_or(""));
+      continue;
+    }
+    _currentBuffs.push_back(buff);
+    _passengerBuffService->ApplyBuff(*buff);
+  }
 }
 
 void BuffService::ApplyAllTowerNonDamageBuffs() {
@@ -30,6 +40,7 @@ void BuffService::DeleteSave() {
   _currentBuffs.clear();
   _buffsProgress->ClearData();
   _buffsProgress->SaveData();
+  _passengerBuffService->Reset();
   _blockWeaponEvoService->Reset();
   _blockWeaponCardGiveOutService->ResetUsedChips();
 }

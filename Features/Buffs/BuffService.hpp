@@ -5,6 +5,7 @@
 #include "Features/Buffs/IBlockWeaponCardGiveOutService.hpp"
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
+#include "Features/Passengers/IPassengerBuffService.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Buffs {
@@ -27,6 +28,7 @@ class BuffService final : public IBuffService, public IPickedBuffs {
   Inject<BuffFactory> _buffFactory;
   Inject<BuffInteractionService> _buffInteractionService;
   Inject<BuffGrowth> _growth;
+  Inject<IPassengerBuffService> _passengerBuffService;
   Inject<IBlockWeaponEvoService> _blockWeaponEvoService;
   Inject<IBlockWeaponCardGiveOutService> _blockWeaponCardGiveOutService;
 

@@ -25,6 +25,12 @@ bool CardsService::Prepare(CardData& card) {
     isReady = bool(chip->buffInstance = _chips->GetChipBuff(*chip));
   else if (auto* buff = dynamic_cast<AllTowerBuffCardData*>(&card); buff && !buff->buffInstance)
     isReady = bool(buff->buffInstance = _towerBuffs->GetBuff(*buff));
+  else if (auto* power = dynamic_cast<PassengerBuffCardData*>(&card); power && !power->buffInstance)
+    isReady = bool(power->buffInstance = _passengerBuffs->GetBuff(power->passengerType(), card.rarityIndex));
+  else if (auto* ability = dynamic_cast<PassengerAbilityBuffCardData*>(&card);
+           ability && !ability->buffInstance)
+    isReady = bool(ability->buffInstance =
+                       _passengerBuffs->GetAbilityBuff(ability->passengerType(), card.rarityIndex));
   if (!isReady)
     Log::Rewards::Warn("A card of the type {0} has no available target, skipped", EnumName(card.cardType()));
   return isReady;
@@ -46,6 +52,8 @@ void CardsService::Apply(const CardData& card) {
       return _weapons->ApplyWeapon(static_cast<const BlockWeaponCardData&>(card));
     case CardType::AllTowerBuff:
     case CardType::BlockWeaponBuff:
+    case CardType::PassengerBuff:
+    case CardType::PassengerAbilityBuff:
       return ApplyBuff(static_cast<const BuffCardData&>(card));
     case CardType::Currency: {
       auto& currency = static_cast<const CurrencyCardData&>(card);
@@ -66,7 +74,8 @@ void CardsService::AddBlock(int id) {
 }
 
 void CardsService::AddPassengers(PassengerType type, int count) {
-  auto config = type == PassengerType::Random ? _passengerHolder->GetRandomSpecial(false)
+  if (count < 1) return;
+  auto config = type == PassengerType::Random ? _passengerSelector->RollRandomPassenger()
                                               : _passengerHolder->GetSpecial(type);
   if (!config)
     return Log::Gameplay::Warn("Passenger card {0} x{1}: no passenger config, nothing created",

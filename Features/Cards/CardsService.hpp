@@ -5,6 +5,8 @@
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Cards/Random/RandomCards.hpp"
 #include "Features/Cards/TakeAllService.hpp"
+#include "Features/Passengers/Choice/InGamePassengerSelector.hpp"
+#include "Features/Passengers/IPassengerBuffService.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/IPassengerService.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
@@ -39,6 +41,8 @@ class CardsService final : public ICardsService {
   Inject<ITowerHolder> _towerHolder;
   Inject<IPassengerHolder> _passengerHolder;
   Inject<IPassengerService> _passengers;
+  Inject<IInGamePassengerSelector> _passengerSelector;
+  Inject<IPassengerBuffService> _passengerBuffs;
   Inject<IGlobalRewardsService> _rewards;
   Inject<IBuffService> _buffs;
   Inject<IAllTowerBuffGiveOutService> _towerBuffs;

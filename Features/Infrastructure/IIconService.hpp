@@ -19,6 +19,13 @@ struct CardData;
 
 inline namespace Infrastructure {
 
+struct PassengerAbilityViewConfig {
+  PassengerType type;
+  std::string_view sprite;            // the ability
+  std::string_view passengerPreview;  // on the card that makes the kind stronger
+  std::string_view spriteForBuff;     // on the cards that raise the ability
+};
+
 // The pictures of everything that screens show, by name. An empty name is no picture.
 //
 //   AddPicture(card, _icons->GetWeaponPreview(BlockWeaponType::Rocket));
@@ -65,7 +72,11 @@ class IIconService {
 
   virtual std::string_view GetPassengerFullIcon(PassengerType type) const = 0;
   virtual std::string_view GetPassengerHeadIcon(PassengerType type) const = 0;
+  // Kinds that aren't special have their face for it.
   virtual std::string_view GetPassengerAbilityIcon(PassengerType type) const = 0;
+  virtual std::string_view GetPassengerBuffPreviewIcon(PassengerType type) const = 0;
+  virtual std::optional<PassengerAbilityViewConfig> GetPassengerAbilityIcons(PassengerType type) const = 0;
+  virtual std::string_view GetStoneSprite() const = 0;  // around an enemy that the gorgon has looked at
 
   virtual std::string_view GetAllTowerBuffPreview(AllTowerBuffType type) const = 0;
   virtual std::string_view GetBuffTargetIcon(BuffTarget target) const = 0;

@@ -107,33 +107,33 @@ constexpr std::string_view ChestsByRarity[] = {"icons/chest-common", "icons/ches
 
 struct PassengerIcons {
   PassengerType key;
-  std::string_view full, head;
+  std::string_view full, head, ability = {};
 };
 
 constexpr PassengerIcons Passengers[] = {
     {PassengerType::mainHero, "crew-hero", "icons/face-hero"},
-    {PassengerType::repairman, "crew-repairman", "icons/face-repairman"},
+    {PassengerType::repairman, "crew-repairman", "icons/face-repairman", "icons/ability-repairman"},
     {PassengerType::shooter, "crew-shooter", "icons/face-shooter"},
     {PassengerType::gunsmith, "crew-gunsmith", "icons/face-gunsmith"},
     {PassengerType::medic, "crew-medic", "icons/face-medic"},
     {PassengerType::armored, "crew-armored", "icons/face-armored"},
     {PassengerType::aviator, "crew-aviator", "icons/face-aviator"},
     {PassengerType::gangster, "crew-gangster", "icons/face-gangster"},
-    {PassengerType::angel, "crew-angel", "icons/face-angel"},
-    {PassengerType::barman, "crew-barman", "icons/face-barman"},
-    {PassengerType::mysterious, "crew-mysterious", "icons/face-mysterious"},
+    {PassengerType::angel, "crew-angel", "icons/face-angel", "icons/ability-angel"},
+    {PassengerType::barman, "crew-barman", "icons/face-barman", "icons/ability-barman"},
+    {PassengerType::mysterious, "crew-mysterious", "icons/face-mysterious", "icons/ability-mysterious"},
     {PassengerType::devil, "crew-devil", "icons/face-devil"},
-    {PassengerType::leprechaun, "crew-leprechaun", "icons/face-leprechaun"},
-    {PassengerType::dronePilot, "crew-dronepilot", "icons/face-dronepilot"},
-    {PassengerType::gorgon, "crew-gorgon", "icons/face-gorgon"},
-    {PassengerType::thor, "crew-thor", "icons/face-thor"},
+    {PassengerType::leprechaun, "crew-leprechaun", "icons/face-leprechaun", "icons/ability-leprechaun"},
+    {PassengerType::dronePilot, "crew-dronepilot", "icons/face-dronepilot", "icons/ability-dronepilot"},
+    {PassengerType::gorgon, "crew-gorgon", "icons/face-gorgon", "icons/ability-gorgon"},
+    {PassengerType::thor, "crew-thor", "icons/face-thor", "icons/ability-thor"},
     {PassengerType::vampire, "crew-vampire", "icons/face-vampire"},
     {PassengerType::alchemist, "crew-alchemist", "icons/face-alchemist"},
     {PassengerType::cowboy, "crew-cowboy", "icons/face-cowboy"},
     {PassengerType::defender, "crew-defender", "icons/face-defender"},
-    {PassengerType::wizard, "crew-wizard", "icons/face-wizard"},
-    {PassengerType::diver, "crew-diver", "icons/face-diver"},
-    {PassengerType::ninja, "crew-ninja", "icons/face-ninja"},
+    {PassengerType::wizard, "crew-wizard", "icons/face-wizard", "icons/ability-wizard"},
+    {PassengerType::diver, "crew-diver", "icons/face-diver", "icons/ability-diver"},
+    {PassengerType::ninja, "crew-ninja", "icons/face-ninja", "icons/ability-ninja"},
 };
 
 constexpr HeroSkinViewEntry HeadSkin(std::string_view id, std::string_view figure, std::string_view card) {
@@ -168,15 +168,20 @@ constexpr HeroSkinViewEntry Skins[] = {
 
 constexpr RarityColorConfig RarityColors[] = {
     {"ui/rarity/common", "card-common", "tile-common", "card-art-common", "pips-common", Color::Hex(0xD5E1EA),
-     Color::Hex(0x93A9BF), Color::Hex(0x5B7190)},
+     Color::Hex(0x93A9BF), Color::Hex(0x5B7190), "card-common", "header-common", "header-common",
+     Color::Hex(0x5B7190)},
     {"ui/rarity/rare", "card-rare", "tile-rare", "card-art-rare", "pips-rare", Color::Hex(0xA5DBFB),
-     Color::Hex(0x3E9CE4), Color::Hex(0x235FA8)},
+     Color::Hex(0x3E9CE4), Color::Hex(0x235FA8), "card-rare", "header-rare", "header-rare",
+     Color::Hex(0x235FA8)},
     {"ui/rarity/epic", "card-epic", "tile-epic", "card-art-epic", "pips-epic", Color::Hex(0xDDB9FA),
-     Color::Hex(0xA266DB), Color::Hex(0x663E9F)},
+     Color::Hex(0xA266DB), Color::Hex(0x663E9F), "card-epic", "header-epic", "header-epic",
+     Color::Hex(0x663E9F)},
     {"ui/rarity/legendary", "card-legendary", "tile-legendary", "card-art-legendary", "pips-legendary",
-     Color::Hex(0xFFECA6), Color::Hex(0xFFBE45), Color::Hex(0xC96A2A)},
+     Color::Hex(0xFFECA6), Color::Hex(0xFFBE45), Color::Hex(0xC96A2A), "card-legendary", "header-legendary",
+     "header-legendary", Color::Hex(0xC96A2A)},
     {"ui/rarity/mythic", "card-mythic", "tile-mythic", "card-art-mythic", "pips-mythic", Color::Hex(0xFFB3A8),
-     Color::Hex(0xF0435A), Color::Hex(0x97214A)},
+     Color::Hex(0xF0435A), Color::Hex(0x97214A), "card-mythic", "header-mythic", "header-mythic",
+     Color::Hex(0x97214A)},
 };
 
 template <class Row, size_t Count, class Key>
@@ -297,7 +302,14 @@ std::string_view IconService::GetPassengerHeadIcon(PassengerType type) const {
   return PictureOf(type, &PassengerIcons::head);
 }
 std::string_view IconService::GetPassengerAbilityIcon(PassengerType type) const {
-  return PictureOf(type, &PassengerIcons::head);
+  std::string_view ability = PictureOf(type, &PassengerIcons::ability);
+  return ability.empty() ? GetPassengerHeadIcon(type) : ability;
+}
+
+std::optional<PassengerAbilityViewConfig> IconService::GetPassengerAbilityIcons(PassengerType type) const {
+  std::string_view ability = GetPassengerAbilityIcon(type);
+  if (ability.empty()) return std::nullopt;
+  return PassengerAbilityViewConfig{type, ability, GetPassengerBuffPreviewIcon(type), ability};
 }
 
 std::string_view IconService::GetAllTowerBuffPreview(AllTowerBuffType type) const {
@@ -323,7 +335,7 @@ std::string_view IconService::GetRewardIcon(const CardData& card) const {
     case CardType::AllTowerBuff:
       return GetAllTowerBuffPreview(AllTowerBuffType(index));
     case CardType::PassengerBuff:
-      return GetPassengerHeadIcon(PassengerType(index));
+      return GetPassengerBuffPreviewIcon(PassengerType(index));
     case CardType::PassengerAbilityBuff:
       return GetPassengerAbilityIcon(PassengerType(index));
     case CardType::Passenger:

@@ -43,6 +43,11 @@ class IconService final : public IIconService {
   std::string_view GetPassengerFullIcon(PassengerType type) const override;
   std::string_view GetPassengerHeadIcon(PassengerType type) const override;
   std::string_view GetPassengerAbilityIcon(PassengerType type) const override;
+  std::string_view GetPassengerBuffPreviewIcon(PassengerType type) const override {
+    return GetPassengerFullIcon(type);
+  }
+  std::optional<PassengerAbilityViewConfig> GetPassengerAbilityIcons(PassengerType type) const override;
+  std::string_view GetStoneSprite() const override { return "fx-stone"; }
 
   std::string_view GetAllTowerBuffPreview(AllTowerBuffType type) const override;
   std::string_view GetBuffTargetIcon(BuffTarget target) const override;

@@ -12,6 +12,9 @@ struct RarityColorConfig {
   std::string_view wideBack;                // what lies behind the picture on it
   std::string_view topRarityIcon;           // its studs
   Color titleImageGlare, titleImage, back;  // light, middle, dark
+  std::string_view passengerBack;           // the frame of a passenger in the collection
+  std::string_view passengerHeaderBack, passengerDiscoveredBack;  // the scene that he stands in
+  Color gradientTop;                                              // his name on a light ground
 };
 
 }  // namespace Game::inline Infrastructure

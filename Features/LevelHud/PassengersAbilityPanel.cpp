@@ -37,7 +37,7 @@ void PassengerAbilityBubble::Build() {
   AddShade(pointer, PlateColor).Fill(6);
   _pointer = pointer.Rect();
   UIPicture& plate = AddPicture(box, "panel-board").Fill();
-  portrait = AddPicture(plate, "icons/face-hero").Size({128, 128}).Left(24);
+  lookView = AddHeroLook(plate, 128).Left(24).Object().Get<HeroLookImageView>();
   description = AddText(plate, Style::Running.Left(), "").FillX(172, 28).FillY(16, 16);
 }
 

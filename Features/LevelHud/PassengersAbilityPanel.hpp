@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/UI/UIText.hpp"
+#include "Features/HeroSkins/HeroLookImageView.hpp"
 #include "Scripts/Modules/Kinds/PassengerType.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 
@@ -19,7 +20,7 @@ class PassengersAbilityItem final : public BaseButton {
 class PassengerAbilityBubble final : public BaseUIItem {
  public:
   Ref<SceneObject> root;
-  Ref<UIPicture> portrait;
+  Ref<HeroLookImageView> lookView;
   Ref<UIText> description;
   PassengerType lastPassengerType = PassengerType::none;
 

@@ -71,8 +71,8 @@ std::string PassengerConfigData::FillDescription(const std::string& first, const
 std::string PassengerConfigData::GetBuffDescription(int rarity, Texts& texts) const {
   return texts.Localize("ui/stats/damage") + " +" + Highlighted(FormatPower(UpgradePercent(rarity)) + "%");
 }
-std::string RepairmanPassengerConfigData::GetBuffDescription(int, Texts& texts) const {
-  return texts.Localize("ui/stats/heal") + " +" + Highlighted(PowerString() + "%");
+std::string RepairmanPassengerConfigData::GetBuffDescription(int rarity, Texts& texts) const {
+  return texts.Localize("ui/stats/heal") + " +" + Highlighted(FormatPower(UpgradePercent(rarity)) + "%");
 }
 
 std::string NinjaPassengerConfigData::Describe(const std::string& power) const {

@@ -9,6 +9,8 @@
 
 namespace Game::inline Passengers {
 
+struct PassengerAbilityConfig;
+
 // The numbers and texts of one kind of passenger, and what a run adds to them. Each class below reads
 // `values` in its own way; those that a row lacks are 0.
 struct PassengerConfigData {
@@ -16,7 +18,8 @@ struct PassengerConfigData {
   using State = PassengerUpgradeState;
 
   enum PassengerType passengerType = PassengerType::none;
-  int Rarity = 0;  // from 0
+  int Rarity = 0;                                               // from 0
+  std::shared_ptr<const PassengerAbilityConfig> AbilityConfig;  // empty until one is chosen
   int chestIndex = 0;
   std::vector<float> values;
   std::string description;  // with placeholders, and "<color>" before each number
@@ -120,7 +123,7 @@ struct MysteriousPassengerConfigData final
   PassengerUpgradeStatViewData PrimaryStat() const override;
 };
 
-// heal percent, cooldown
+// heal percent, cooldown, step of cards
 struct RepairmanPassengerConfigData final : CloneablePassengerConfigData<RepairmanPassengerConfigData> {
   size_t ValuesCount() const override { return 2; }
   float Power() const override { return ScaledPower() + _bonusPowerPercent; }
@@ -162,7 +165,7 @@ struct NinjaPassengerConfigData final
   std::string Describe(const std::string& power) const override;
 };
 
-// effect percent, cooldown, nothing, duration
+// effect percent, cooldown, step of cards, duration
 struct CooldownAttackWithEffectPassengerConfigData final
     : CloneablePassengerConfigData<CooldownAttackWithEffectPassengerConfigData> {
   size_t ValuesCount() const override { return 4; }

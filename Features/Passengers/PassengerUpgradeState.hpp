@@ -1,5 +1,6 @@
 #pragma once
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 
 namespace Game::inline Passengers {
 
@@ -10,13 +11,6 @@ struct PassengerUpgradeState {
   float CooldownPercent = 0;  // negative makes it shorter
 
   bool operator==(const PassengerUpgradeState&) const = default;
-};
-
-enum class PassengerUpgradeStatType {
-  DamagePercent = 0,
-  CooldownPercent = 1,
-  ReviveHpPercent = 2,
-  HealPercent = 3,
 };
 
 enum class PassengerUpgradeStatValueFormat {

@@ -1,11 +1,14 @@
 #include "Features/Rewards/GlobalRewardsService.hpp"
 
+#include "Features/Passengers/PassengerConfigData.hpp"
+
 namespace Game::inline Rewards {
 
 void GlobalRewardsService::ApplyReward(const RewardData& reward, const RewardFlightData& flight) {
   Check(reward);
   for (const CurrencyReward& currency : reward.CurrencyRewards) Give(currency, flight);
   for (const CardPtr& card : reward.CardsRewards) GiveCard(card);
+  for (const PassengerCardReward& cards : reward.PassengerCardRewards) GivePassengerCards(cards);
   for (const std::string& id : reward.SkinIds) GiveSkin(id);
 }
 
@@ -13,7 +16,6 @@ void GlobalRewardsService::Check(const RewardData& reward) const {
   auto refuse = [](const std::string& what) { throw std::invalid_argument("a reward can't be " + what); };
   for (const CurrencyReward& currency : reward.CurrencyRewards)
     if (!CanGive(currency.CurrencyType)) refuse(EnumName(currency.CurrencyType));
-  if (!reward.PassengerCardRewards.empty()) refuse("a card for the collection");
 }
 
 bool GlobalRewardsService::CanGive(CurrencyType type) const {
@@ -98,6 +100,16 @@ void GlobalRewardsService::GiveCard(const CardPtr& card) {
   } catch (const std::exception& error) {
     Log::Rewards::Error("A card gives nothing: {0}", error.what());
   }
+}
+
+void GlobalRewardsService::GivePassengerCards(const PassengerCardReward& reward) {
+  if (reward.PassengerType != PassengerType::Random)
+    return _passengerCollection->AddCards(reward.PassengerType, reward.Count);
+  if (auto drawn = _passengerSelector->RollRandomPassenger())
+    _passengerCollection->AddCards(drawn->ConfigData->passengerType, reward.Count);
+  else
+    Log::Rewards::Warn("Passenger collection card x{0}: no random passenger available, skipped",
+                       reward.Count);
 }
 
 void GlobalRewardsService::GiveSkin(const std::string& id) {

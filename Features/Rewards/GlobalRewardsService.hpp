@@ -4,6 +4,7 @@
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Experience/IExpViewController.hpp"
 #include "Features/HeroSkins/IHeroSkinService.hpp"
+#include "Features/Passengers/Choice/InGamePassengerSelector.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
@@ -26,6 +27,7 @@ class GlobalRewardsService final : public IGlobalRewardsService {
   void GiveExperience(int amount, const RewardFlightData& flight);
   void GiveWeaponParts(const CurrencyReward& reward);
   void GiveCard(const CardPtr& card);
+  void GivePassengerCards(const PassengerCardReward& reward);
   void GiveSkin(const std::string& id);
 
   Inject<ICurrencyWallet> _currencyWallet;
@@ -41,6 +43,8 @@ class GlobalRewardsService final : public IGlobalRewardsService {
   Inject<CoinFlightHandler> _coinFlightHandler;
   Inject<ICameraService> _cameraService;
   Inject<ICardsService> _cardsService;
+  Inject<IPassengerCollectionService> _passengerCollection;
+  Inject<IInGamePassengerSelector> _passengerSelector;
 };
 
 }  // namespace Game::inline Rewards

@@ -69,6 +69,7 @@ CardsRunState CardsGiveOutService::Capture() const {
   state.strategyShowStats = _strategyShowStats.CopyCounts();
   state.strategyPickStats = _strategyPickStats.CopyCounts();
   state.rerollUsedByType = _pools->CaptureUsed();
+  state.pickedPassengerBuffs = _passengerBuffs->CapturePicked();
   _chips->CaptureInto(state);
   return state;
 }
@@ -251,6 +252,13 @@ CardsGiveOutService::Strategies CardsGiveOutService::BuildStrategyOptions(int ra
   add(CardStrategy::Weapon, CardType::BlockWeapon, guns, int(guns.size()));
   add(CardStrategy::Weapon, CardType::BlockWeaponBuff, _chips->GetWeaponTypesWithChips(rarity),
       _chips->AvailableChipsCount(rarity));
+
+  auto addPassengers = [&](CardType type, const std::vector<int>& available) {
+    std::vector<int> kinds = withoutShown(type, available);
+    add(CardStrategy::PassengerDmg, type, kinds, int(kinds.size()));
+  };
+  addPassengers(CardType::PassengerBuff, _passengerBuffs->GetAvailableBuffablePassengers(rarity));
+  addPassengers(CardType::PassengerAbilityBuff, _passengerBuffs->GetAvailableAbilityPassengers(rarity));
 
   OrderedMap<int, std::vector<int>> buffs;  // by strategy
   for (int kind : withoutShown(CardType::AllTowerBuff, _buffs->GetAvailableBuffsByRarity(rarity)))

@@ -7,6 +7,7 @@
 #include "Features/Cards/GiveOut/CardsRerollHandler.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Experience/IExpService.hpp"
+#include "Features/Passengers/IPassengerBuffService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game::inline Cards {
@@ -65,6 +66,7 @@ class CardsGiveOutService final {
   Inject<IBlockWeaponEvoService> _evolutions;
   Inject<IAllTowerBuffGiveOutService> _buffs;
   Inject<IBlockWeaponCardGiveOutService> _chips;
+  Inject<IPassengerBuffService> _passengerBuffs;
 
   OrderedMap<int, CardsGiveOutStatistic> _rarityStatsByPoint;  // by CardChoicePoint
   CardsGiveOutStatistic _weaponShowStats, _strategyShowStats, _strategyPickStats;

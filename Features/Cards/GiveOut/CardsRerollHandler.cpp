@@ -12,6 +12,8 @@ void CardsRerollHandler::Initialize() {
       {CardType::AllTowerBuff, ListIndexesRerollHandler(_buffs->GetAvailableBuffsByRarity(0))},
       {CardType::Currency, ListIndexesRerollHandler(std::vector{int(CurrencyType::XP)})},
       {CardType::BlockWeaponBuff, ListIndexesRerollHandler(_chips->GetWeaponTypesWithChips())},
+      {CardType::PassengerBuff, ListIndexesRerollHandler()},
+      {CardType::PassengerAbilityBuff, ListIndexesRerollHandler()},
   };
 }
 

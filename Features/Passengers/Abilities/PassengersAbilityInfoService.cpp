@@ -34,7 +34,7 @@ void PassengersAbilityInfoService::RefreshView(bool animLastAdded) {
     if (!passenger->PassengerConfig) continue;
     PassengersAbilityItem& item =
         panel->AddItem(_iconService->GetPassengerAbilityIcon(passenger->passengerType));
-    item.OnClicked.Set([this, &item, config = passenger->PassengerConfig] { OnClick(*config, item); });
+    item.OnClicked.Set([this, &item, passenger] { OnClick(*passenger, item); });
     ProgressOf(passenger->PassengerConfig).items.push_back(item);
     last = item;
   }
@@ -76,17 +76,9 @@ void PassengersAbilityInfoService::RemoveAbilityView(PassengerType type) {
   if (found->items.empty()) _progress.erase(found);
 }
 
-float PassengersAbilityInfoService::ShownPower(const PassengerConfig& passenger) const {
-  for (BlockPassengerView* view : _towerViewService->GetAllPassengerViews()) {
-    auto* shooter = dynamic_cast<ShooterPassengerView*>(view);
-    if (shooter && shooter->weapon && shooter->PassengerRuntimeData->PassengerConfig.get() == &passenger)
-      return shooter->weapon->Stats.AttackPower.Value();
-  }
-  return passenger.ConfigData->Power();
-}
-
-void PassengersAbilityInfoService::OnClick(const PassengerConfig& passenger,
+void PassengersAbilityInfoService::OnClick(const PassengerRuntimeData& seated,
                                            const PassengersAbilityItem& item) const {
+  const PassengerConfig& passenger = *seated.PassengerConfig;
   PassengerAbilityBubble& bubble = *Panel()->bubble;
   PassengerType type = passenger.ConfigData->passengerType;
   if (bubble.IsShown() && bubble.lastPassengerType == type) {
@@ -96,8 +88,11 @@ void PassengersAbilityInfoService::OnClick(const PassengerConfig& passenger,
   bubble.Show();
   PumpAnim::Pump(*bubble.root, PumpData::Smooth);
   bubble.description->SetText(passenger.ConfigData->GetDisplayName(*_localizationService) + ": " +
-                              passenger.ConfigData->GetDescription(ShownPower(passenger)));
-  bubble.portrait->Show(passenger.viewConfig->uiSprite);
+                              _damageDisplayService->GetDescription(passenger));
+  if (seated.passengerLook)
+    bubble.lookView->SetLook(_heroSkinService->Resolve(*seated.passengerLook));
+  else
+    bubble.lookView->SetSingleSprite(passenger.viewConfig->uiSprite);
   bubble.lastPassengerType = type;
   bubble.PointAt(item.Object().Get<UIRect>());
 }

@@ -1,7 +1,9 @@
 #pragma once
+#include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Features/Passengers/Abilities/IPassengersAbilityInfoService.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
+#include "Features/Passengers/PassengerDamageDisplayService.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 
@@ -32,16 +34,15 @@ class PassengersAbilityInfoService final : public IPassengersAbilityInfoService 
   Progress& ProgressOf(const std::shared_ptr<PassengerConfig>& passenger);
   Task<> UpdateProgress();
   static void Advance(Progress& one);
-  // What a gun in his hand does now, bonuses included; else what his numbers say.
-  float ShownPower(const PassengerConfig& passenger) const;
-  void OnClick(const PassengerConfig& passenger, const PassengersAbilityItem& item) const;
+  void OnClick(const PassengerRuntimeData& passenger, const PassengersAbilityItem& item) const;
 
   std::vector<Progress> _progress;
   Task<> _progressLoop;
 
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ITowerPersistentDataService> _towerPersistentDataService;
-  Inject<ITowerViewService> _towerViewService;
+  Inject<IPassengerDamageDisplayService> _damageDisplayService;
+  Inject<IHeroSkinService> _heroSkinService;
   Inject<IIconService> _iconService;
   Inject<ILocalizationService> _localizationService;
 };

@@ -1,13 +1,10 @@
 #include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
 
+#include "Features/Passengers/Views/PassengerViewConfig.hpp"
+#include "Scripts/Modules/ViewSystem/HideAtExit.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 
 namespace Game::inline Passengers {
-namespace {
-
-constexpr float CardHeight = 220, TextLeft = 216, TextRight = 32;
-
-}  // namespace
 
 void PassengerAbilityChoicePanelView::Build() {
   UIRect& panel =
@@ -16,14 +13,24 @@ void PassengerAbilityChoicePanelView::Build() {
   cardsRoot = AddColumn(panel, {.spacing = 20}).FillX().Object();
 }
 
-PassengerAbilityCardView& PassengerAbilityChoicePanelView::AddCard(std::string_view icon) {
-  UIPicture& plate = AddPicture(*cardsRoot, "panel-board").FillX().Height(CardHeight);
-  auto& card = MakeButton<PassengerAbilityCardView>(plate);
-  card.preview = AddPicture(plate, icon).Size({136, 136}).Left(40);
-  card.nameText = AddText(plate, Style::Label.Left(), "").FillX(TextLeft, TextRight).Top(28).Height(56);
-  card.descText =
-      AddText(plate, Style::Running.Left().Top(), "").FillX(TextLeft, TextRight).Top(88).Height(110);
-  return card;
+Task<PassengerAbilityChoicePanelController::Choice> PassengerAbilityChoicePanelController::ShowPanel(
+    PassengerConfig passenger) {
+  const auto configs = _abilityConfigService->GetConfigs(passenger.ConfigData->passengerType);
+  if (configs.empty()) co_return nullptr;
+  auto& view = *_viewService->GetView<PassengerAbilityChoicePanelView>(*_container,
+                                                                       ViewName::PassengerAbilityChoicePanel);
+  const HideAtExit hiding(view);
+  _chosenConfig = nullptr;
+  view.passengerPreview->Show(passenger.viewConfig->figure);
+  view.cardsRoot->DestroyChildren();
+  for (const Choice& config : configs)
+    _cardFactory->GetAbilityCard(*view.cardsRoot, *config).OnClicked.Set([this, config, &view] {
+      _chosenConfig = config;
+      view.Hide();
+    });
+  view.Show();
+  co_await view.UntilClosed();
+  co_return _chosenConfig;
 }
 
 }  // namespace Game::inline Passengers

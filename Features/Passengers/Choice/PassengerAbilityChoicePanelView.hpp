@@ -1,28 +1,35 @@
 #pragma once
-#include "Engine/UI/UIText.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseButton.hpp"
+#include "Features/Passengers/Choice/PassengerCardUIFactory.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline Passengers {
 
-class PassengerAbilityCardView final : public BaseButton {
- public:
-  Ref<UIText> nameText, descText;
-  Ref<UIPicture> preview;
-};
-
-// What a passenger learns. It can't be closed: the player takes one of the abilities.
+// What a passenger learns. It has no button that closes it: the player takes one of the abilities.
 class PassengerAbilityChoicePanelView final : public BaseWindow {
  public:
   Ref<SceneObject> cardsRoot;
   Ref<UIPicture> passengerPreview;
 
   void Build();
-  PassengerAbilityCardView& AddCard(std::string_view icon);
 
  private:
   Inject<ILocalizationService> _localizationService;
+};
+
+class PassengerAbilityChoicePanelController final {
+ public:
+  using Choice = std::shared_ptr<const PassengerAbilityConfig>;
+
+  // Nothing for a kind without a choice, or when something else hides the window.
+  Task<Choice> ShowPanel(PassengerConfig passenger);
+
+ private:
+  Container* const _container = Container::Current();
+  Inject<IViewService> _viewService;
+  Inject<IPassengerCardUIFactory> _cardFactory;
+  Inject<IPassengerAbilityConfigService> _abilityConfigService;
+  Choice _chosenConfig;
 };
 
 }  // namespace Game::inline Passengers

@@ -7,15 +7,6 @@
 
 namespace Game::inline Passengers {
 
-// Somebody who waits at a station.
-class SocialPassengerCard final : public BaseButton {
- public:
-  Ref<HeroLookImageView> lookView;
-  Ref<UIText> nicknameText, dmgText;
-  Ref<SceneObject> pickedObject;   // gets on
-  Ref<SceneObject> replaceObject;  // somebody must get off first
-};
-
 // Who comes along from a station: one, some or nobody.
 class SocialPassengerChoicePanelView final : public BaseWindow {
  public:
@@ -25,7 +16,6 @@ class SocialPassengerChoicePanelView final : public BaseWindow {
   Ref<LevelProgressBaseUI> levelProgress;
 
   void Build();
-  SocialPassengerCard& AddCard();
 
  private:
   Inject<ILocalizationService> _localizationService;

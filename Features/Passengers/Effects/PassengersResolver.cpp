@@ -30,14 +30,10 @@ bool PassengersResolver::CanResolve(PassengerType type) const {
   switch (type) {
     case PassengerType::mainHero:
     case PassengerType::shooter:
-    case PassengerType::mysterious:
-    case PassengerType::devil:
     case PassengerType::alchemist:
-    case PassengerType::angel:
-    case PassengerType::leprechaun:
       return true;
     default:
-      return PassengerModifiers::Handles(type) || _abilities->HasAbility(type);
+      return IsSpecial(type) || PassengerModifiers::Handles(type) || _abilities->HasAbility(type);
   }
 }
 

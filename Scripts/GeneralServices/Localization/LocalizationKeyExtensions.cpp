@@ -35,6 +35,17 @@ std::string ToLocalizationKey(PassengerType type) {
   if (type == PassengerType::mainHero) return std::string(Localization::Menu::HERO);
   return KeyInRange("ui/passengerNames/", type, PassengerType::repairman, PassengerType::ninja);
 }
+std::string ToLocalizationKey(PassengerAbilityType type) {
+  return KeyInRange("ui/passengerAbilities/", type, PassengerAbilityType::thorHammer,
+                    PassengerAbilityType::geyser);
+}
+
+std::string ToLocalizationKey(PassengerUpgradeStatType type) {
+  using Stats = Localization::Stats;
+  constexpr std::string_view keys[] = {Stats::DMG, Stats::COOLDOWN, Stats::REVIVE_HP, Stats::HEAL};
+  return size_t(type) < std::size(keys) ? std::string(keys[size_t(type)]) : EnumName(type);
+}
+
 std::string ToLocalizationKey(BlockType type) { return "ui/blocks/" + EnumName(type); }
 std::string ToSkillDescriptionLocalizationKey(PassengerType type) {
   return "ui/passengerSkills/" + EnumName(type) + "Description";

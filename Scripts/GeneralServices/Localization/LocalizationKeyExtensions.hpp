@@ -15,6 +15,8 @@ std::string ToLocalizationKey(PlayerWeaponType type);
 std::string ToLocalizationKey(PlayerWeaponPartType type);
 std::string ToLocalizationKey(PlayerWeaponPartBufType type);
 std::string ToLocalizationKey(PassengerType type);
+std::string ToLocalizationKey(PassengerAbilityType type);
+std::string ToLocalizationKey(PassengerUpgradeStatType type);
 std::string ToLocalizationKey(BlockType type);
 std::string ToSkillDescriptionLocalizationKey(PassengerType type);
 

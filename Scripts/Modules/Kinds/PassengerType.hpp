@@ -32,6 +32,26 @@ enum class PassengerType {
   ninja = 23,
 };
 
+enum class PassengerAbilityType {
+  thorHammer = 0,
+  thorParalysis = 1,
+  bulletDrone = 2,
+  flameDrone = 3,
+  bigMeteor = 4,
+  meteorShower = 5,
+  molotovCocktail = 6,
+  frostCocktail = 7,
+  geyser = 8,
+};
+
+// What a level of the collection raises.
+enum class PassengerUpgradeStatType {
+  DamagePercent = 0,
+  CooldownPercent = 1,
+  ReviveHpPercent = 2,
+  HealPercent = 3,
+};
+
 constexpr bool IsAttacker(PassengerType type) {
   switch (type) {
     case PassengerType::shooter:

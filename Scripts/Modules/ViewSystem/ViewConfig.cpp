@@ -16,6 +16,7 @@
 #include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
 #include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
+#include "Features/Passengers/Collection/PassengerDiscoveredPanel.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindow.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Features/Stops/Revive/RevivePanel.hpp"
@@ -40,6 +41,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::CountersPanel, ViewHolderType::Panel, BuildItem<CountersPanelView>},
 
       {ViewName::ToolbarUnlockPanel, ViewHolderType::Popups, BuildItem<ToolbarUnlockPanel>},
+      {ViewName::PassengerDiscoveredPanel, ViewHolderType::Popups, BuildItem<PassengerDiscoveredPanel>},
       {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>},
       {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>},
       {ViewName::GeneralRewardWindow, ViewHolderType::Popups, BuildItem<GeneralRewardWindow>},

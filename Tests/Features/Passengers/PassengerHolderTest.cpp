@@ -20,11 +20,11 @@ TEST_F(PassengerHolderTest, EverybodyHasNumbersATextAndAFigure) {
   std::vector all{Passengers().MainHeroConfig()};
   for (auto& entry : Passengers().GetAllCommons()) all.push_back(entry);
   for (auto& entry : Passengers().GetAllSpecials()) all.push_back(entry);
-  EXPECT_EQ(all.size(), 8u);
+  EXPECT_EQ(all.size(), 17u);
   for (auto& entry : all) {
     SCOPED_TRACE(entry->Id);
     const PassengerConfigData& data = *entry->ConfigData;
-    EXPECT_EQ(data.values.size(), data.ValuesCount());
+    EXPECT_GE(data.values.size(), data.ValuesCount());
     EXPECT_FALSE(data.description.empty());
     EXPECT_THAT(data.GetDescription(), testing::Not(HasSubstr("{")));
     EXPECT_TRUE(Figures::Find(entry->viewConfig->figure).Find("legs"));

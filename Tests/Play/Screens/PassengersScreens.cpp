@@ -1,52 +1,60 @@
-#include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
-#include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
-#include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
+#include "Features/Passengers/Choice/PassengerChoicePanelController.hpp"
 #include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
+#include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
 namespace Game {
+namespace {
 
-void VisitPassengers(Visit& visit) {
-  visit.StartRun();
-  const ResolvedHeroLook hero = visit.Get<IHeroSkinService>().Resolve({});
+void LookAtStation(Visit& visit) {
   auto& station = visit.Open<SocialPassengerChoicePanelView>(ViewName::SocialPassengerChoicePanel);
-  for (const char* name : {"Ada", "Marlowe the Second", "Quill"}) {
-    SocialPassengerCard& card = station.AddCard();
-    card.lookView->SetLook(hero);
-    card.nicknameText->SetText(name);
-    card.dmgText->SetText("1.2K");
-  }
+  for (const auto& social : visit.Get<IPassengerHolder>().GetSocialPassengers())
+    InGame<IPassengerCardUIFactory>()->GetSocialCard(*station.root, *social,
+                                                     visit.Get<IHeroSkinService>().RollRandomNpcLook());
   station.levelProgress->Initialize();
   visit.LookAtAndHide("station", station);
+}
 
-  auto& full = visit.Open<PassengerChoicePanelView>(ViewName::PassengerChoicePanel);
-  for (const char* face :
-       {"", "icons/face-angel", "icons/face-medic", "icons/face-thor", "icons/face-ninja"}) {
-    ChosenItem& item = full.AddItem();
-    item.SetBack(*face ? PassengerType::angel : PassengerType::shooter,
-                 visit.Get<IIconService>().GetRarityColorConfig(2));
-    item.lookView->SetPortrait(*face ? std::nullopt : std::optional(hero), face);
-  }
-  visit.LookAtAndHide("passenger choice", full);
+void LookAtSwap(Visit& visit) {
+  Task<bool> swap = InGame<PassengerChoicePanelController>()->ShowPanel(
+      {}, visit.Get<IPassengerHolder>().GetSpecial(PassengerType::ninja), {});
+  visit.LookAt("passenger choice");
+  auto& panel = *visit.Get<IViewService>().GetView<PassengerChoicePanelView>(ViewName::PassengerChoicePanel);
+  panel.chosenItems[1]->Click();
+  visit.LookAt("passenger swap");
+  swap.End();
+}
 
-  auto& compared = visit.Open<PassengerComparePopUp>(ViewName::PassengerComparePopUp);
-  for (auto* side : {&compared.passengerA, &compared.passengerB}) {
-    side->lookView->SetLook(hero);
-    side->name->SetText("Marlowe the Second");
-    side->rarityText->SetText("Common");
-    side->desc->SetText(visit.Text(Localization::Passengers::SOCIAL_SKILL_DESCRIPTION));
+void LookAtAbilityChoice(Visit& visit) {
+  for (auto type : {PassengerAbilityType::thorHammer, PassengerAbilityType::thorParalysis}) {
+    auto ability = std::make_shared<AttackAbilityConfig>();
+    ability->Construct(PassengerType::thor, type, {80, 10},
+                       visit.Text(Localization::Passengers::SOCIAL_SKILL_DESCRIPTION));
+    visit.Get<PassengerAbilityConfigService>().Add(ability);
   }
-  visit.LookAtAndHide("passenger swap", compared);
+  auto choice = InGame<PassengerAbilityChoicePanelController>()->ShowPanel(
+      *visit.Get<IPassengerHolder>().GetSpecial(PassengerType::thor));
+  visit.LookAt("passenger ability");
+  choice.End();
+}
 
-  auto& abilities = visit.Open<PassengerAbilityChoicePanelView>(ViewName::PassengerAbilityChoicePanel);
-  for (const char* icon : {"icons/buff-heal", "icons/buff-dodge", "icons/buff-def"}) {
-    PassengerAbilityCardView& card = abilities.AddCard(icon);
-    card.nameText->SetText("Steady hand");
-    card.descText->SetText(visit.Text(Localization::Passengers::SOCIAL_SKILL_DESCRIPTION));
-  }
-  visit.LookAtAndHide("passenger ability", abilities);
+}  // namespace
+
+void VisitPassengers(Visit& visit) {
+  using enum PassengerType;
+  visit.StartRun();
+  for (PassengerType known : {barman, angel}) visit.Get<IPassengerCollectionService>().Unlock(known);
+  SeatInNewWagon({barman, angel, shooter});
+  SeatInNewWagon({medic, gorgon});
+  visit.LookAt("passenger discovered");
+  visit.player.Wait(1.2f);
+  LookAtSwap(visit);
+  LookAtStation(visit);
+  LookAtAbilityChoice(visit);
   visit.LookAtAndHide("train stats", visit.Open<PlayerStatsPanel>(ViewName::PlayerStatsPanel));
 }
 

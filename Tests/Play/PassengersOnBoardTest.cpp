@@ -1,0 +1,142 @@
+#include "Features/Cards/ICardsService.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
+#include "Features/Passengers/Choice/PassengerChoicePanelController.hpp"
+#include "Features/Passengers/Collection/PassengerDiscoveredPanel.hpp"
+#include "Features/Stops/Revive/IReviveService.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
+#include "Tests/Play/Crew.hpp"
+#include "Tests/Play/Steps.hpp"
+
+namespace Game {
+namespace {
+
+struct PassengersOnBoardTest : testing::Test {
+  using enum PassengerType;
+
+  PassengersOnBoardTest() {
+    WaitForLobby(player);
+    player.Tap("Start");
+    player.WaitFor("the road", [] { return InGame<ILevelStagesController>()->CurrentStageController(); });
+  }
+
+  Task<> OfferWizard() {
+    answer = co_await InGame<PassengerChoicePanelController>()->ShowPanel(
+        {}, InGame<IPassengerHolder>()->GetSpecial(wizard), {});
+    seatsAtAnswer = InGame<ITowerPersistentDataService>()->PassengerSlotsCount();
+  }
+  PassengerChoicePanelView& Panel() {
+    return *InGame<IViewService>()->GetView<PassengerChoicePanelView>(ViewName::PassengerChoicePanel);
+  }
+  void TapSeat(size_t index) {
+    player.TapAt(Panel().chosenItems.at(index)->ButtonRect().AreaInWindow().Center());
+  }
+
+  Player player;
+  std::optional<bool> answer;
+  int seatsAtAnswer = 0;
+};
+
+TEST_F(PassengersOnBoardTest, DiscoveriesAreShownInTurn) {
+  SeatInNewWagon({gorgon, medic, angel});
+  auto& panel =
+      *InGame<IViewService>()->GetView<PassengerDiscoveredPanel>(ViewName::PassengerDiscoveredPanel);
+  auto names = [&](const char* name) {
+    return panel.IsShown() && panel.titleText->Text().find(name) != std::string::npos;
+  };
+  for (const char* name : {"GORGON", "ANGEL"}) {
+    player.WaitFor(name, [&] { return names(name); });
+    player.Wait(1.4f);
+    EXPECT_TRUE(names(name));
+    EXPECT_TRUE(InGame<PassengerDiscoveredController>()->IsShowing());
+  }
+  player.Wait(1);
+  EXPECT_FALSE(InGame<PassengerDiscoveredController>()->IsShowing());
+  EXPECT_FALSE(panel.IsShown());
+}
+
+TEST_F(PassengersOnBoardTest, OnlyAConfirmedSwapFreesASeat) {
+  SeatInNewWagon({medic, armored, aviator});
+  Task<> offer = OfferWizard();
+  player.Wait(1);
+  player.Press(Key::Back);
+  TapSeat(0);
+  player.WaitFor("the comparison", [&] { return player.Sees("Medic"); });
+  player.Wait(0.5f);
+  player.Press(Key::Back);
+  player.Wait(0.5f);
+  EXPECT_FALSE(answer);
+  player.Tap("Skip");
+  player.Wait(0.5f);
+  EXPECT_EQ(answer, false);
+
+  answer.reset();
+  offer = OfferWizard();
+  player.Wait(0.5f);
+  Panel().chosenItems[1]->Click();
+  Panel().chosenItems[2]->Click();
+  player.Tap("Replace");
+  player.Wait(0.5f);
+  EXPECT_EQ(answer, true);
+  EXPECT_EQ(seatsAtAnswer, 1);
+  EXPECT_FALSE(InGame<ITowerPersistentDataService>()->GetFirstPassengerByType(armored));
+
+  answer.reset();
+  offer = OfferWizard();
+  player.Wait(0.5f);
+  TapSeat(0);
+  player.Wait(0.5f);
+  Panel().Hide();
+  player.Wait(1);
+  EXPECT_EQ(answer, false);
+  EXPECT_FALSE(player.Sees("Replace"));
+  EXPECT_EQ(player.Errors(), std::vector<std::string>());
+}
+
+TEST_F(PassengersOnBoardTest, AnAbilityIsChosenFromItsCards) {
+  auto ability = std::make_shared<TemporaryEffectAbilityConfig>();
+  ability->Construct(thor, PassengerAbilityType::thorParalysis, {2.6f, 10}, "Stuns for {0} s");
+  player.Services().Get<PassengerAbilityConfigService>().Add(ability);
+  auto choice = InGame<PassengerAbilityChoicePanelController>()->ShowPanel(
+      *InGame<IPassengerHolder>()->GetSpecial(thor));
+  player.WaitFor("its card", [&] { return player.Sees("Stuns for 3 s"); });
+  player.Tap("Stunning Blow");
+  player.WaitFor("the answer", [&] { return choice.IsOver(); });
+  EXPECT_EQ(*choice.Core()->value, ability);
+}
+
+TEST_F(PassengersOnBoardTest, CardsActOnceInAContinuedRunAndNotInTheNext) {
+  InGame<IPassengerCollectionService>()->SetLevel(thor, 2);
+  SeatInNewWagon({thor, gorgon});
+  auto numbers = [] {
+    const PassengerConfigData& data = CatalogueData(thor);
+    return std::tuple(std::lround(data.Power() * 10), data.CurrentAbilityCount(),
+                      std::lround(data.Cooldown() * 100), CatalogueData(gorgon).Cooldown());
+  };
+  const auto plain = numbers();
+  auto take = [](CardType type, int kind, int rarity) {
+    InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(type, kind, rarity));
+  };
+  take(CardType::PassengerBuff, int(thor), 0);
+  take(CardType::PassengerAbilityBuff, int(thor), 1);
+  for (int rarity : {0, 1})
+    take(CardType::AllTowerBuff, int(AllTowerBuffType::specialPassengerCooldown), rarity);
+  const auto raised = std::tuple(1021L, 2, 845L, 18.0f);  // 80 x 1.16 x 1.1, and 10 s x 0.96 x 0.88
+  EXPECT_EQ(numbers(), raised);
+
+  InGame<ILevelProgressService>()->ChangeStageIndex(2);
+  InGame<IReviveService>()->SaveReviveCheckpoint();
+  player.Wait(0.5f);
+  player.Kill();
+  player.Tap("Confirm");
+  player.Wait(1);
+  EXPECT_EQ(numbers(), raised);
+  GiveUp(player);
+  player.Tap("Confirm");
+  WaitForLobby(player);
+  EXPECT_EQ(numbers(), plain);
+}
+
+}  // namespace
+}  // namespace Game
