@@ -9,6 +9,7 @@
 #include "Features/LevelHud/PlayerAttackInputArea.hpp"
 #include "Features/LevelHud/StageWavesProgressUI.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
+#include "Features/SharedControls/ScreenCutouts.hpp"
 #include "Scripts/Features/Panels/PausePanel/PauseButtonManager.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -71,6 +72,7 @@ void KestrowGamePanel::BuildTopGroup() {
 
   BaseButton& pause = AddIconButton(top, ButtonKind::Neutral, "icons/pause").Top(52).Right(48);
   pause.Object().Add<PauseButtonManager>();
+  pause.Object().Add<CutoutShiftDown>();
   escapeButton = pause;
 }
 

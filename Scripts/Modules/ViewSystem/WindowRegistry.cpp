@@ -3,6 +3,7 @@
 #include "Engine/UI/Pointer.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/ClosesOnEscape.hpp"
 
 namespace Game::inline ViewSystem {
 namespace {
@@ -42,6 +43,8 @@ void WindowRegistry::Unregister(BaseWindow& window) {
 
 bool WindowRegistry::CloseLast() {
   for (size_t i = _openedWindows.size(); i-- > 0;) {
+    if (auto* inner = _openedWindows[i].Window->Object().FindBelow<ClosesOnEscape>())
+      return inner->Close(), true;
     BaseButton* button = WayOut(*_openedWindows[i].Window);
     if (!button || !CanBeTapped(*button)) continue;
     button->Click();
