@@ -7,12 +7,15 @@ namespace Engine {
 void Button::Created() {
   Touchable* touch = Object().Find<Touchable>();
   if (!touch) touch = &Object().Add<Touchable>();
-  _connections += touch->OnDown.Connect([this](const PointerEvent&) { Hold(true); });
+  _connections += touch->OnDown.Connect([this](const PointerEvent&) {
+    _isPressRefused = !IsInteractable();
+    Hold(true);
+  });
   _connections += touch->OnUp.Connect([this](const PointerEvent&) { Hold(false); });
   _connections += touch->OnEnter.Connect([this](const PointerEvent&) { Hover(true); });
   _connections += touch->OnLeave.Connect([this](const PointerEvent&) { Hover(false); });
   _connections += touch->OnClick.Connect([this](const PointerEvent&) {
-    if (IsInteractable()) OnClick();
+    if (!_isPressRefused && IsInteractable()) OnClick();
   });
 }
 

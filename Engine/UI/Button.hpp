@@ -46,6 +46,8 @@ class Button final : public Component, public Placed<Button> {
   Connections _connections;
   ButtonState _state = ButtonState::Normal;
   bool _interactable = true, _held = false, _hovered = false;
+  bool _isPressRefused =
+      false;  // it began while the button was not interactable, and is no click later either
 };
 
 }  // namespace Engine

@@ -17,9 +17,11 @@ std::vector<int> AllTowerBuffGiveOutService::GetAvailableBuffsByRarity(int rarit
 }
 
 bool AllTowerBuffGiveOutService::IsPicked(AllTowerBuffType type, int rarityIndex) const {
+  const bool replaces = AllTowerBuffKind::Find(type)->replacesEarlier;
   return std::ranges::any_of(_buffService->GetExistBuffs(), [&](const BuffPtr& buff) {
     return buff->AllTower() && buff->AllTower()->allTowerBuffType == type &&
-           buff->RuntimeData->LevelIndex == rarityIndex;
+           (replaces ? buff->RuntimeData->LevelIndex >= rarityIndex
+                     : buff->RuntimeData->LevelIndex == rarityIndex);
   });
 }
 

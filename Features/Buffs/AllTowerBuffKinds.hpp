@@ -20,6 +20,7 @@ struct AllTowerBuffKind {
   AllTowerBuffType type;
   BuffTarget target = BuffTarget::Train;  // shown on its card
   size_t valuesCount = 1;
+  bool replacesEarlier = false;  // so it is offered only above the best rarity that is owned
 
   // To every weapon: those on the train when it is picked, and each that comes later.
   void (*changeWeapon)(Weapon& weapon, const BuffData& data) = nullptr;

@@ -9,8 +9,24 @@ constexpr float RerollRevealDelay = 0.5f;  // seconds, after a chest
 
 }  // namespace
 
+CardsRuntimeShowFlow::CardsRuntimeShowFlow() {
+  _gameplayChanged = _gameContextService->OnGameplayChanged.Connect([this](bool isInGameplay) {
+    _isRunOver = !isInGameplay;
+    if (_isRunOver) Clear();
+  });
+}
+
+void CardsRuntimeShowFlow::Clear() {
+  _queue.clear();
+  if (!_isProcess) return;
+  _offers.Renew();
+  _chestPanelController->Hide();
+  _cardChoicePanelController->End();
+}
+
 Wait CardsRuntimeShowFlow::Show(CardChoicePoint point, int chestRarityIndex, int cardsRarityIndex,
                                 Vec3 chestPlace) {
+  if (_isRunOver) return {};  // experience may land after the end
   _queue.push_back({point, chestRarityIndex, cardsRarityIndex, chestPlace});
   if (!_isProcess) return Flow();
   Console::Message("CARDS SHOW FLOW QUEUE");
@@ -29,25 +45,30 @@ Task<> CardsRuntimeShowFlow::Flow() {
     CardsRuntimeShowData request = _queue.front();
     _queue.pop_front();
     try {
-      co_await CardsShowFlow(request);
+      co_await CardsShowFlow(request, _offers.Token());
     } catch (const std::exception& error) {
       Log::Gameplay::Error("A choice of cards failed: {0}", error.what());
       _cardChoicePanelController->End();
     }
-    if (_chestPanelController) _chestPanelController->Hide();
+    _chestPanelController->Hide();
   }
 }
 
-Task<> CardsRuntimeShowFlow::CardsShowFlow(CardsRuntimeShowData request) {
+Task<> CardsRuntimeShowFlow::CardsShowFlow(CardsRuntimeShowData request, CancelToken token) {
+  co_await Until([this] { return !IsPausePanelOpen(); }).With(token);
   _cardChoicePanelController->SetRarityIndex(request.cardsRarityIndex);
   if (request.point == CardChoicePoint::expLevelUp) {
     _cardChoicePanelController->SetScriptedOffers(GetExpScriptedOffers(), "exp");
-    co_await _cardChoicePanelController->ShowPanel(request.point);
+    co_await _cardChoicePanelController->ShowPanel(request.point).With(token);
     co_return;
   }
-  if (_chestPanelController)
-    co_await _chestPanelController->ChestFlightFlow(request.chestPlace, request.chestRarityIndex);
-  co_await _cardChoicePanelController->ShowPanel(request.point, RerollRevealDelay);
+  co_await _chestPanelController->ChestFlightFlow(request.chestPlace, request.chestRarityIndex).With(token);
+  co_await _cardChoicePanelController->ShowPanel(request.point, RerollRevealDelay).With(token);
+}
+
+bool CardsRuntimeShowFlow::IsPausePanelOpen() const {
+  return std::ranges::count(_windowRegistry->OpenedWindows(), ViewName::PausePanel, &OpenedWindow::ViewName) >
+         0;
 }
 
 std::vector<ScriptedCardsOffer> CardsRuntimeShowFlow::GetExpScriptedOffers() const {

@@ -5,16 +5,20 @@
 #include "Features/Cards/Choice/IChestPanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Experience/IExpService.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 
 namespace Game::inline Cards {
 
 class CardsRuntimeShowFlow final : public ICardsRuntimeShowFlow {
  public:
+  CardsRuntimeShowFlow();
+
   Wait Show(CardChoicePoint point, int chestRarityIndex, int cardsRarityIndex, Vec3 chestPlace) override;
-  void Clear() override { _queue.clear(); }
+  void Clear() override;
 
  private:
   struct CardsRuntimeShowData {
@@ -24,17 +28,22 @@ class CardsRuntimeShowFlow final : public ICardsRuntimeShowFlow {
   };
 
   Task<> Flow();
-  Task<> CardsShowFlow(CardsRuntimeShowData request);
+  Task<> CardsShowFlow(CardsRuntimeShowData request, CancelToken token);
+  bool IsPausePanelOpen() const;
   std::vector<ScriptedCardsOffer> GetExpScriptedOffers() const;
 
   Inject<ICardChoicePanelController> _cardChoicePanelController;
-  InjectIfBound<IChestPanelController> _chestPanelController;
+  Inject<IChestPanelController> _chestPanelController;
   Inject<IConfigService> _configs;
   Inject<IExpService> _expService;
   Inject<IGeneralProgressService> _generalProgressService;
+  Inject<IGameContextService> _gameContextService;
+  Inject<IWindowRegistry> _windowRegistry;
   Inject<TimeScaleService> _timeScaleService;
   std::deque<CardsRuntimeShowData> _queue;
-  bool _isProcess = false;
+  bool _isProcess = false, _isRunOver = false;
+  CancelSource _offers;
+  Connection _gameplayChanged;
 };
 
 }  // namespace Game::inline Cards

@@ -21,6 +21,7 @@ class CardsService final : public ICardsService {
   void Reset() override;
   CardList GetCards(const CardList& lastCards, CardChoicePoint point, CardType onlyType,
                     int onlyRarity) override;
+  void ResetShownCards() override { _chips->ResetShown(); }
   bool Prepare(CardData& card) override;
   void ApplyCard(const CardPtr& card) override;
   void SaveState() override { _giveOut->SaveState(); }

@@ -15,7 +15,7 @@ class ICardsRuntimeShowFlow {
   // `chestPlace` is where the chest flies in from.
   virtual Wait Show(CardChoicePoint point, int chestRarityIndex = 0, int cardsRarityIndex = -1,
                     Vec3 chestPlace = {}) = 0;
-  // Forgets the offers that still wait.
+  // Ends the open offer without a card and forgets those that wait, as the end of a run does.
   virtual void Clear() = 0;
 };
 

@@ -8,6 +8,8 @@ struct TakeAllConfig {
   int openLevelShowNumber = 0;                           // from this level of the game on
   int expFirstTimeLevel = 0;                             // from this level of the run on
   int cooldownExpLevelMin = 0, cooldownExpLevelMax = 0;  // then after so many further ones
+
+  bool operator==(const TakeAllConfig&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(TakeAllConfig, (),
                       (openLevelShowNumber, expFirstTimeLevel, cooldownExpLevelMin, cooldownExpLevelMax))

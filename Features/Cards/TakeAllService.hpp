@@ -2,6 +2,7 @@
 #include "Features/Cards/CardChoicePoint.hpp"
 #include "Features/Cards/TakeAllConfig.hpp"
 #include "Features/Experience/IExpService.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
@@ -18,9 +19,11 @@ class TakeAllService final {
   void Reset() { _nextExpLevel = -1; }
 
  private:
+  bool HasSlotsFor(const CardList& cards) const;
   int ExpLevel() const { return _experience->LevelIndex() + 1; }
 
   Inject<IConfigService> _configs;
+  Inject<ITowerPersistentDataService> _train;
   Inject<IExpService> _experience;
   Inject<IGeneralProgressService> _progress;
   int _nextExpLevel = -1;  // -1: the first one of the table

@@ -5,7 +5,8 @@
 namespace Game::inline Energy {
 
 void EnergyService::Initialize() {
-  if (!Data().initialized) {
+  // Without a table the first energy is still to be given.
+  if (!Data().initialized && Config().MaxEnergyDefault > 0) {
     Data() = {.initialized = true, .currentEnergy = Config().StartEnergyAmount, .lastRegenTicks = Now()};
     Commit();
   }

@@ -40,7 +40,7 @@ void ParallaxController::Move(ParallaxLayerLabel& layer, float by) const {
   place.x -= by;
   if (layer.firstSpriteRenderer && layer.repeatedFirstSpriteRenderer) {
     float repeated = layer.repeatedFirstSpriteRenderer->WorldBounds().min.x - by;
-    if (repeated < _cameraService->MinWorldXPos() - ShakeRoom)
+    if (repeated < _cameraService->MainCamera().View().min.x - ShakeRoom)
       place.x += layer.repeatedFirstSpriteRenderer->WorldBounds().min.x -
                  layer.firstSpriteRenderer->WorldBounds().min.x;
   }

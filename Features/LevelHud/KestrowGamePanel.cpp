@@ -36,9 +36,10 @@ UIRect& RectOf(const Component& component) { return component.Object().Get<UIRec
 // What is added first lies lowest, so taps reach the road only where no button is.
 void KestrowGamePanel::Build() {
   showDuration = hideDuration = FadeSeconds;
-  HitArea& road = AddHitArea(Object()).Name("road").FillX(-WorldBeside, -WorldBeside);
+  HitArea& road = AddHitArea(Object()).Name("road").FillX();
   PlayerAttackInputArea = road.Object().Add<class PlayerAttackInputArea>();
   AddBottomVeil(Object(), 440);
+  AddSideVeils(Object());
   BuildTopGroup();
 
   PassengersAbilityPanel = AddItem<class PassengersAbilityPanel>(Object(), "passengers");

@@ -12,6 +12,11 @@
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 
 namespace Game::inline LevelHud {
+namespace {
+
+constexpr int LowHealthPercent = 30;
+
+}  // namespace
 
 LevelInfoPanelView* LevelInfoPanelController::View() const {
   return _gameUIHolder->GamePanel && _towerHolder->Tower ? _gameUIHolder->GamePanel->LevelInfoPanelView.Get()
@@ -74,6 +79,8 @@ void LevelInfoPanelController::RefreshHealthInfo() {
   view->healthBarView->text->SetText(NumbersConverter::Convert(health.Health()) + "/" +
                                      NumbersConverter::Convert(health.FullHealth()));
   MoveBar(*view->healthBarView->slider, float(health.HealthPercent()) / 100);
+  view->healthBarView->slider->Filling()->Show(
+      health.HealthPercent() <= LowHealthPercent ? "bar-fill-danger" : "bar-fill-health");
   view->healthPercentText->SetText(fmt::format("{}%", health.HealthPercent()));
   view->healthBarView->Pump();
   RefreshAttackInfo();  // a bonus depends on the health

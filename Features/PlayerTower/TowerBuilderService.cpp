@@ -41,6 +41,9 @@ void TowerBuilderService::RestoreBlocks(Tower& tower) {
     AddBaseStats(*block);
   }
   for (auto& block : blocks) RestoreGuests(*block);
+  auto isHero = [](auto& passenger) { return passenger->passengerType == PassengerType::mainHero; };
+  if (std::ranges::none_of(_towerPersistentDataService->GetCurrentPassengers(true), isHero))
+    _playerOnTowerService->CreateNew();
   tower.MainBlock->effects->MarkAsRevived();
 }
 

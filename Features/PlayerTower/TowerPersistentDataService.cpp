@@ -54,14 +54,20 @@ void TowerPersistentDataService::SaveBlockData(std::shared_ptr<BlockData> block)
 
 bool TowerPersistentDataService::RemoveDamagedBlocks() {
   auto& blocks = _progress->Model().BlocksClassic.list;
-  size_t removed = std::erase_if(blocks, [&](auto& block) { return !block || !CanBeBuilt(*block); });
+  bool hasMain = false;
+  size_t removed = std::erase_if(blocks, [&](auto& block) {
+    if (!CanBeBuilt(*block)) return true;
+    if (!block->isMain || !std::exchange(hasMain, true)) return false;
+    Log::Gameplay::Error("The saved train has a second main block");
+    return true;
+  });
   for (; BlocksCount() > MaxBlocksCount; ++removed) {
     Log::Gameplay::Error("The saved train is too long for block {0}", blocks.back()->blockID);
     blocks.pop_back();
   }
   if (removed > 0) SaveData();
 
-  bool hasMain = std::ranges::any_of(blocks, [](auto& block) { return block->isMain; });
+  hasMain = std::ranges::any_of(blocks, [](auto& block) { return block->isMain; });
   if (!hasMain) Log::Gameplay::Error("The saved train has no main block");
   return hasMain;
 }
@@ -73,7 +79,11 @@ bool TowerPersistentDataService::CanBeBuilt(const BlockData& block) const {
       Log::Gameplay::Error("Block {0} of the saved train has a slot of no known type", block.blockID);
       return false;
     }
-  return _catalogue->GetBlockConfig(block) != nullptr;
+  const BlockCachedConfig* config = _catalogue->GetBlockConfig(block);
+  if (!config) return false;
+  if (block.blockSlots.size() <= config->BlockDataConfig.SlotType.size()) return true;
+  Log::Gameplay::Error("Block {0} of the saved train has more slots than its kind", block.blockID);
+  return false;
 }
 
 SlotAddress TowerPersistentDataService::AttachNew(std::shared_ptr<BlockSlotData> slot, bool toLastBlock) {

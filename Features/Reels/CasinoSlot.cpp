@@ -71,7 +71,8 @@ Wait CasinoSlot::Spin(int winner, int prevWinner, float additionalDuration) {
   }
   _spin = Owner<WaitCore>(new WaitCore);
   Wait spin(_spin);
-  auto start = float(std::max(PlaceOf(prevWinner, MinStartIndex), MinStartIndex));
+  const int oneRoundAway = std::max(MinStartIndex, goal + int(_prizes.size()));
+  auto start = float(std::max(PlaceOf(prevWinner, oneRoundAway), oneRoundAway));
   _strip->SetPlace(start);
   _scroll = TweenValue(start, float(goal), _params.Duration + additionalDuration,
                        [this](float place) { _strip->SetPlace(place); })

@@ -23,6 +23,11 @@ void LevelRewardService::GiveOutFinalRewards() {
   GiveOut(LevelRewardPart::Rest, reward);
 }
 
+bool LevelRewardService::IsVictoryPaid() const {
+  const auto& received = _battleProgress->Model().ReceivedLevelRewards;
+  return Contains(received, LevelRewardPart::Coins) || Contains(received, LevelRewardPart::Rest);
+}
+
 bool LevelRewardService::GiveOutCurrency(LevelRewardPart part, CurrencyType type) {
   RewardData reward = CurrentReward();
   auto found = std::ranges::find(reward.CurrencyRewards, type, &CurrencyReward::CurrencyType);

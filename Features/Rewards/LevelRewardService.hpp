@@ -13,6 +13,7 @@ class LevelRewardService final : public ILevelRewardService {
   bool GiveOutGems() override { return GiveOutCurrency(LevelRewardPart::Gems, CurrencyType::Gem); }
   bool GiveOutCoins() override { return GiveOutCurrency(LevelRewardPart::Coins, CurrencyType::SoftCurrency); }
   void GiveOutFinalRewards() override;
+  bool IsVictoryPaid() const override;
 
  private:
   RewardData CurrentReward() const;

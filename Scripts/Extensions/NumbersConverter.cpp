@@ -9,7 +9,7 @@ std::string NumbersConverter::Convert(double number) {
   static constexpr std::pair<double, const char*> Units[] = {
       {1e15, "Q"}, {1e12, "T"}, {1e9, "B"}, {1e6, "M"}, {1e3, "K"}};
   for (auto& [unit, letter] : Units)
-    if (number >= unit) return FormatNumber(number / unit, "0.#") + letter;
+    if (float(number) >= float(unit)) return FormatNumber(number / unit, "0.#") + letter;
   return std::to_string(ConvertFloatToInt(float(number)));
 }
 

@@ -25,7 +25,7 @@ std::vector<std::string_view> SplitAtCommas(std::string_view text) {
 
 template <class Number>
 Number Parse(std::string_view field, std::string_view text) {
-  if (text.starts_with('+')) text.remove_prefix(1);
+  if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
   Number value = 0;
   auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
   if (error == std::errc::result_out_of_range)
@@ -61,10 +61,10 @@ std::string ShortName(const std::type_info& type) {
 }  // namespace
 
 int TryParseToInt(std::string_view field) {
-  return IsNothing(field) ? 0 : Parse<int>(field, Without(Blanks, field));
+  return IsNothing(field) ? 0 : Parse<int>(field, WithoutWhiteSpace(field));
 }
 int64_t TryParseToLong(std::string_view field) {
-  return IsNothing(field) ? 0 : Parse<int64_t>(field, Without(Blanks, field));
+  return IsNothing(field) ? 0 : Parse<int64_t>(field, WithoutWhiteSpace(field));
 }
 
 float TryParseToFloat(std::string_view field) {
@@ -76,7 +76,7 @@ float TryParseToFloat(std::string_view field) {
 
 bool TryParseToBool(std::string_view field) {
   if (field.empty()) return false;
-  std::string text = Without(Blanks, field);
+  std::string text = WithoutWhiteSpace(field);
   std::transform(text.begin(), text.end(), text.begin(), [](char c) { return char(std::tolower(c)); });
   if (text != "true" && text != "false")
     throw std::invalid_argument("'" + std::string(field) + "' is neither true nor false");

@@ -6,6 +6,33 @@
 #include <cmath>
 
 namespace Game {
+namespace {
+
+constexpr std::string_view WhiteSpaces[] = {
+    " ",      "\t",     "\r",     "\n",     "\v",     "\f",     "\u0085", "\u00A0", "\u1680",
+    "\u2000", "\u2001", "\u2002", "\u2003", "\u2004", "\u2005", "\u2006", "\u2007", "\u2008",
+    "\u2009", "\u200A", "\u2028", "\u2029", "\u202F", "\u205F", "\u3000"};
+
+// In bytes; 0 if the text doesn't begin, or end, with one.
+size_t WhiteSpaceAt(std::string_view text, bool atEnd = false) {
+  for (std::string_view space : WhiteSpaces)
+    if (atEnd ? text.ends_with(space) : text.starts_with(space)) return space.size();
+  return 0;
+}
+
+}  // namespace
+
+std::string_view Trim(std::string_view text) {
+  while (size_t length = WhiteSpaceAt(text)) text.remove_prefix(length);
+  while (size_t length = WhiteSpaceAt(text, true)) text.remove_suffix(length);
+  return text;
+}
+
+std::string WithoutWhiteSpace(std::string_view text) {
+  std::string rest;
+  for (text = Trim(text); !text.empty(); text = Trim(text.substr(1))) rest += text.front();
+  return rest;
+}
 
 std::string_view Trim(std::string_view text, std::string_view what) {
   text.remove_prefix(std::min(text.find_first_not_of(what), text.size()));

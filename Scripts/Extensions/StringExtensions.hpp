@@ -4,9 +4,11 @@
 
 namespace Game {
 
-inline constexpr std::string_view Blanks = " \t\r\n\v\f";
-// Without what stands at both ends of it.
-std::string_view Trim(std::string_view text, std::string_view what = Blanks);
+// Without the white space at both ends. The no-break space and the other spaces of Unicode are white space.
+std::string_view Trim(std::string_view text);
+// Without these characters at both ends.
+std::string_view Trim(std::string_view text, std::string_view what);
+std::string WithoutWhiteSpace(std::string_view text);
 
 // The text between colour tags; nothing when it is empty. The colour is written "ff0000" or "#ff0000".
 std::string WithColor(std::string_view text, std::string_view hexColor);

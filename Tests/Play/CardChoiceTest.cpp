@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Input/Input.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
@@ -42,6 +44,7 @@ TEST_F(CardChoiceTest, AFilmBringsOtherCards) {
   _player.Tap("Reroll");
   _player.Tap("Claim");
   _player.WaitFor("less rerolls", [&] { return _player.Sees("2/3 left"); });
+  _player.Wait(0.3f);  // the last card has grown
   EXPECT_EQ(Cards().size(), 3u);
   EXPECT_NE(Cards(), before);
 
@@ -88,6 +91,83 @@ TEST_F(CardChoiceTest, WagonsOfADepotAreDrawnByLot) {
   _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
   EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 2);
   EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(CardChoiceTest, APressThatBeginsWhileACardGrowsTakesNothing) {
+  InGame<ICardChoicePanelController>()->ShowPanel(CardChoicePoint::tickets);
+  _player.Wait(1);
+  const Vec2 third = FindTappable().at(2).place;
+  for (float after : {0.1f, 0.4f}) {
+    InGame<ICardChoicePanelController>()->End();
+    InGame<ICardChoicePanelController>()->ShowPanel(CardChoicePoint::tickets);
+    _player.Wait(after);
+    _player.Services().Get<Input>().PointerDown(third);
+    _player.Wait(0.6f);
+    _player.Services().Get<Input>().PointerUp(third);
+    _player.Wait(0.1f);
+    EXPECT_TRUE(IsShown()) << after;
+  }
+  _player.TapAt(third);
+  EXPECT_FALSE(IsShown());
+}
+
+TEST_F(CardChoiceTest, AChoiceWaitsForThePauseAndEndsWithItsRun) {
+  for (bool leaves : {false, true}) {
+    _player.Wait(0.5f);
+    _player.Press(Key::Back);
+    Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
+    _player.Wait(1);
+    ASSERT_FALSE(IsShown());
+    _player.Tap(leaves ? "Leave" : "Resume");
+    if (leaves) _player.Tap("Confirm");
+    _player.Wait(0.2f);
+    EXPECT_EQ(IsShown(), !leaves);
+    InGame<ICardChoicePanelController>()->End();
+    EXPECT_TRUE(choice.IsOver());
+  }
+}
+
+TEST_F(CardChoiceTest, AChestInFlightEndsWithItsRun) {
+  InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::chest);
+  _player.Wait(0.2f);
+  InGame<IEndAttemptService>()->EndAttempt();
+  for (int tenth = 0; tenth < 30; ++tenth) {
+    _player.Wait(0.1f);
+    ASSERT_FALSE(IsShown());
+  }
+  EXPECT_FALSE(_player.Services().Get<TimeScaleService>().IsGamePaused());
+}
+
+TEST_F(CardChoiceTest, NoErrorHoldsAShowing) {
+  auto& panel = *InGame<ICardChoicePanelController>();
+  Wait replaced = panel.ShowPanel(CardChoicePoint::tickets);
+  panel.SetScriptedOffers(
+      {{.spin = 1,
+        .cards = {"EvolveInstalled_BlockWeaponCard", "maxHp_AllTowerBuffCard", "def_AllTowerBuffCard"},
+        .values = {"next", "1", "1"}}},
+      "test");
+  Wait choice = panel.ShowPanel(CardChoicePoint::tickets);
+  Connection listener = panel.OnCardChosen.Connect([](const CardPtr&) { throw std::runtime_error("no"); });
+  _player.Wait(1);
+  EXPECT_TRUE(replaced.IsOver());
+  EXPECT_EQ(Cards().size(), 2u);
+  _player.Tap("Take all");
+  _player.Tap("Claim");
+  _player.WaitFor("the end of the choice", [&] { return choice.IsOver(); });
+  EXPECT_EQ(InGame<IBuffService>()->GetExistBuffs().size(), 2u);
+}
+
+TEST_F(CardChoiceTest, NotAllCanBeTakenWhenAGunWouldFindNoSlot) {
+  auto& panel = *InGame<ICardChoicePanelController>();
+  panel.SetScriptedOffers(
+      {{.spin = 1,
+        .cards = {"MachineGun_WeaponCard", "PlasmaGun_WeaponCard", "maxHp_AllTowerBuffCard"},
+        .values = {"0", "0", "1"}}},
+      "test");
+  panel.ShowPanel(CardChoicePoint::tickets);
+  _player.Wait(2);
+  EXPECT_EQ(Cards().size(), 3u);
+  EXPECT_FALSE(_player.Sees("Take all"));
 }
 
 }  // namespace

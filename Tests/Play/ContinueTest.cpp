@@ -109,7 +109,8 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
   struct {
     const char* when;
     std::function<void(Player&)> play;
-    int stage;  // 0 when there is nothing to continue
+    int stage;            // 0 when there is nothing to continue
+    bool isPaid = false;  // such a run goes on without a question
   } cases[] = {
       {"in the lobby", [](Player& player) { player.Wait(1); }, 0},
       {"in the first battle", [](Player& player) { GoToStage(player, 0); }, 0},
@@ -144,7 +145,7 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
          while (AmountOf(CurrencyType::Gears) == 0) player.Wait(0.1f);
          EXPECT_FALSE(player.Sees("Victory!"));
        },
-       Gate},
+       Gate, true},
       {"beside the result of a won run",
        [](Player& player) {
          GoToStage(player, Gate);
@@ -152,15 +153,17 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
        },
        0},
   };
-  for (auto& [when, play, stage] : cases) {
+  for (auto& [when, play, stage, isPaid] : cases) {
     SCOPED_TRACE(when);
     Player player;
     play(player);
     player.Kill();
     player.TakesCards = true;
-    player.WaitFor("lobby or question", [&] { return player.Sees("Start") || player.Sees("Cancel"); });
-    EXPECT_EQ(player.Sees("Cancel"), stage > 0);
-    player.Tap(stage > 0 ? "Confirm" : "Start");
+    if (!isPaid) {
+      player.WaitFor("lobby or question", [&] { return player.Sees("Start") || player.Sees("Cancel"); });
+      EXPECT_EQ(player.Sees("Cancel"), stage > 0);
+      player.Tap(stage > 0 ? "Confirm" : "Start");
+    }
     player.Wait(1);
     EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), stage);
 

@@ -2,9 +2,12 @@
 
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
+#include "Features/LevelHud/LevelInfoPanelView.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -55,6 +58,18 @@ TEST_F(HudTest, MultipliersAddUpAndEndTogether) {
   mult.ExecuteMult();
   mult.ResetMult();
   EXPECT_EQ(gun.Stats.AttackPower.Value(), power);
+}
+
+TEST_F(HudTest, ThePaleRestFollowsWhileHitsKeepComing) {
+  HealthComponent& health = TrainBody().HealthComponent();
+  for (int percent = 100; percent >= 40; --percent) {
+    health.SetHealth(health.FullHealth() * float(percent) / 100);
+    player.Wait(0.05f);
+  }
+  Slider& bar = *InGame<IGameUIHolder>()->GamePanel->LevelInfoPanelView->healthBarView->slider;
+  const float rest = bar.Object().FindChild("rest")->Get<UIPicture>().Amount();
+  EXPECT_GT(rest, bar.Value());
+  EXPECT_LT(rest, 0.55f);
 }
 
 }  // namespace

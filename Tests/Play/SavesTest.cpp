@@ -4,6 +4,7 @@
 
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/Storage/Preferences.hpp"
+#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -28,6 +29,17 @@ TEST(SavesTest, ThePlayerIsToldOfADamagedRecord) {
   player.WaitFor("the notice", [&] {
     return player.Sees("A part of your progress can't be read and begins anew. What was damaged is kept.");
   });
+  player.Kill();
+  player.Tap("Start");  // once is enough
+}
+
+TEST(SavesTest, ANullAmongTheBlocksIsDropped) {
+  Player player({}, 500,
+                R"({"Battle": "{\"SavedCurrentStageIndex\": 2}", "Common": "{\"MigratedVersion\": \"1.2.0\"}",
+      "Blocks": "{\"BlocksClassic\": {\"list\": [null, {\"isMain\": true, \"blockSlots\": [{\"blockSlotType\": 2}]}]}}"})");
+  player.Tap("Confirm");
+  player.WaitFor("a battle", [&] { return player.Sees("XP"); });
+  EXPECT_TRUE(InGame<IPlayerOnTowerService>()->CurrentMainPlayerOnTower);
 }
 
 TEST(SavesTest, ALevelBeyondAllReachDoesNotFillTheMemory) {

@@ -8,7 +8,14 @@
 namespace Game::inline Cards {
 namespace {
 
-constexpr float CardStep = 0.1f;  // seconds between two cards that come in
+constexpr float CardStep = 0.1f;         // seconds between two cards that come in
+constexpr float CardGrowSeconds = 0.3f;  // a card takes no press meanwhile: it was meant for the battle
+
+Task<> KeepUntouchable(UIGroup& card, float seconds) {
+  card.Interactable = false;
+  co_await RealSeconds(seconds);
+  card.Interactable = true;
+}
 
 }  // namespace
 
@@ -23,6 +30,7 @@ void CardChoicePanelController::Initialize() {
 // ---- a showing
 
 Wait CardChoicePanelController::ShowPanel(CardChoicePoint point, float rerollShowDelay) {
+  if (IsShown()) _choice->FinishLater(WaitCore::Outcome::Done);  // this showing takes its place
   _choice = Owner<WaitCore>(new WaitCore);
   Wait choice(_choice);
   _point = point;
@@ -100,9 +108,10 @@ CardList CardChoicePanelController::NextCards() const {
   return _cardsService->GetCards(_lastCards, _point, _wish.type, _wish.rarityIndex);
 }
 
-void CardChoicePanelController::MakeOffer() {
+void CardChoicePanelController::MakeOffer() try {
   _offer.Renew();
   ++_spinNumber;
+  _cardsService->ResetShownCards();
   _lastCards = NextCards();
   std::erase_if(_lastCards, [this](const CardPtr& card) { return !_cardsService->Prepare(*card); });
   _view->ClearCards(_lastCards.size());
@@ -116,9 +125,12 @@ void CardChoicePanelController::MakeOffer() {
            _view->rerollButton.Get(), _view->takeAllButton.Get(), _view->claimButton.Get()})
     button->Object().SetActive(false);
   Run(Reveal(), "The cards of an offer");
+} catch (const std::exception& error) {
+  Log::Gameplay::Error("An offer of cards failed: {0}", error.what());
+  End();
 }
 
-bool CardChoicePanelController::TryAddCardView(const CardPtr& card) {
+bool CardChoicePanelController::TryAddCardView(const CardPtr& card) try {
   std::optional<CardFace> face = _faces->GetFace(*card);
   if (!face) {
     Console::Error("Card is null");
@@ -136,16 +148,17 @@ bool CardChoicePanelController::TryAddCardView(const CardPtr& card) {
   film.OnRewardReceived.Always([this, card] { Take({card}); });
   view.OnClicked.Always([&film] { film.Click(); });
   return true;
+} catch (const std::exception& error) {
+  Log::Gameplay::Error("A card can't be shown and is left out: {0}", error.what());
+  return false;
 }
 
-Task<> CardChoicePanelController::Reveal() {
+Task<> CardChoicePanelController::Reveal() try {
   CancelToken offer = _offer.Token();
-  _view->SetCardsTouchable(false);
   if (_point == CardChoicePoint::blocks)
     co_await Wait(_roulette->Spin(_lastCards, _cardViews)).With(offer);
   else
     co_await DealCards(offer);
-  _view->SetCardsTouchable(true);
   co_await RealSeconds(std::exchange(_rerollShowDelay, 0)).With(offer);
 
   auto show = [](BaseButton& button) {
@@ -161,12 +174,20 @@ Task<> CardChoicePanelController::Reveal() {
     if (!std::exchange(_isTakeAllOffered, true)) _takeAll->MarkShown(_point);
     show(*_view->takeAllButton);
   }
+} catch (const std::exception& error) {
+  Log::Gameplay::Error("An offer of cards can't be revealed: {0}", error.what());
+  End();
 }
 
 Task<> CardChoicePanelController::DealCards(CancelToken offer) {
-  for (size_t i = 0; i < _cardViews.size(); ++i) DealIn(_cardViews[i]->Object(), int(i));
+  for (size_t i = 0; i < _cardViews.size(); ++i) {
+    DealIn(_cardViews[i]->Object(), int(i));
+    Run(KeepUntouchable(_cardViews[i]->Object().Get<UIGroup>(), float(i) * CardStep + CardGrowSeconds),
+        "A card that comes in");
+  }
   for (const CardPtr& card : CardList(_lastCards)) {
-    _audio->PlaySound(UISoundType::CardSpawn, 0, false, MixerType::UI);
+    if (_point == CardChoicePoint::tickets)
+      _audio->PlaySound(UISoundType::CardSpawn, 0, false, MixerType::UI);
     if (card->cardType() == CardType::Passenger) _audio->PlaySound(SoundType::TrainNewPassengerCard);
     _vibration->VibratePreset(HapticPreset::SoftImpact);
     co_await RealSeconds(CardStep).With(offer);
@@ -194,10 +215,12 @@ void CardChoicePanelController::Take(CardList cards) {
   End();
 }
 
-void CardChoicePanelController::Grant(const CardPtr& card) {
+void CardChoicePanelController::Grant(const CardPtr& card) try {
   _rewards->ApplyReward({.CardsRewards = {card}});  // logs a card that fails
   if (card->cardType() == CardType::Block) _audio->PlaySound(SoundType::TrainWagonInstall);
   OnCardChosen(card);
+} catch (const std::exception& error) {
+  Log::Gameplay::Error("After the choice of a card: {0}", error.what());
 }
 
 }  // namespace Game::inline Cards

@@ -3,6 +3,7 @@
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Veil.hpp"
 
 namespace Game::inline Cards {
 namespace {
@@ -17,6 +18,13 @@ void CardChoicePanelView::Build() {
   showDuration = 0.22f, hideDuration = 0.14f;
   auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   AddShade(*this, Paint::Navy.WithAlpha(0.88f));
+  // The figures of the road would shine through the title.
+  AddBox(*this, "veil")
+      .Object()
+      .Add<Veil>(Gradient{{0, Paint::Navy}, {0.75f, Paint::Navy}, {1, Paint::Navy.WithAlpha(0)}})
+      .FillX(-WorldBeside, -WorldBeside)
+      .Height(620)
+      .Top(0);
   UIRect& screen = AddBox(*this, "screen").FillX().Height(2400);
   AddRays(screen, Sky.WithAlpha(0.13f), 18).Top(CardsMiddle - 1250).Size({2500, 2500});
   AddGlow(screen, Paint::Brass, {{0, 0.5f}, {0.6f, 0.24f}, {1, 0}}).Top(1240).Size({1280, 800});
@@ -27,7 +35,6 @@ void CardChoicePanelView::Build() {
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
 
   cards = AddColumn(screen, {.spacing = 42}).CenterY(1200 - CardsMiddle).Object();
-  cards->Add<UIGroup>();
 
   UIRect& actions = AddRow(screen, {.spacing = 24}).Top(1992).Height(168);
   rerollButton = AddAction<RerollButton>(actions, ButtonKind::Neutral, "icons/refresh",
@@ -50,10 +57,6 @@ void CardChoicePanelView::SetTitle(std::string_view title, std::string_view line
 void CardChoicePanelView::ClearCards(size_t count) {
   cards->DestroyChildren();
   cards->SetLocalScale(float(RoomForCards) / float(std::max(count, RoomForCards)));
-}
-
-void CardChoicePanelView::SetCardsTouchable(bool touchable) {
-  cards->Get<UIGroup>().Interactable = touchable;
 }
 
 }  // namespace Game::inline Cards

@@ -17,8 +17,6 @@ class CardChoicePanelView final : public BaseWindow {
   void SetTitle(std::string_view title, std::string_view line);
   // Room for so many cards.
   void ClearCards(size_t count);
-  // For a moment they can't be taken: nobody chooses by a tap that was meant for the battle.
-  void SetCardsTouchable(bool touchable);
 
  private:
   Inject<ILocalizationService> _localizationService;

@@ -37,6 +37,7 @@ Task<> ChestPanelController::HideChest() {
 }
 
 void ChestPanelController::Hide() {
+  _flight.End();
   if (_chestPanel && _chestPanel->IsShown()) _chestPanel->Hide();
 }
 

@@ -9,7 +9,7 @@ namespace Game::inline Cards {
 
 class ChestPanelController final : public IChestPanelController {
  public:
-  Wait ChestFlightFlow(Vec3 from, int rarityIndex) override { return Fly(from, rarityIndex); }
+  Wait ChestFlightFlow(Vec3 from, int rarityIndex) override { return _flight = Fly(from, rarityIndex); }
   void Hide() override;
 
  private:
@@ -21,6 +21,7 @@ class ChestPanelController final : public IChestPanelController {
   Inject<ICameraService> _cameraService;
   Inject<IVibrationService> _vibrationService;
   Ref<ChestFlightPanel> _chestPanel;
+  Task<> _flight;
 };
 
 }  // namespace Game::inline Cards

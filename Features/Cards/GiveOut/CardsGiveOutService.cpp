@@ -90,7 +90,6 @@ void CardsGiveOutService::Restore(const CardsRunState& state) {
 // ---- offers
 
 CardList CardsGiveOutService::GetAdaptiveCardsList(CardChoicePoint point, int selectedRarityIndex) {
-  _chips->ResetShown();
   if (!_firstWeaponOfferGiven) _firstWeaponOfferPending = true;
   std::vector<BlockWeaponType> kinds = _weapons->UnselectedWeaponTypes();
   if (_train->HasWeaponSlots() && !kinds.empty() && (_firstWeaponOfferPending || ShouldShowWeaponOffer()))

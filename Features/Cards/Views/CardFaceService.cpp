@@ -29,12 +29,17 @@ std::optional<CardFace> CardFaceService::GetFace(const CardData& card) const {
   return face;
 }
 
+std::string CardFaceService::GetBlockName(BlockType type) const {
+  const std::string* name = _configs->Get<BlocksConfig>().Localization.Find(type);
+  return _texts->Localize(ToLocalizationKey(type), name ? *name : EnumName(type));
+}
+
 std::optional<CardFace> CardFaceService::FaceOf(const BlockCachedConfig* block) const {
   if (!block) return std::nullopt;
   const BlockDataConfig& data = block->BlockDataConfig;
   CardFace face{.picture = std::string(_icons->GetBlockViewSprite(data.BlockType)),
                 .kind = _texts->Localize(Localization::Cards::WAGON),
-                .name = _texts->Localize(ToLocalizationKey(data.BlockType)),
+                .name = GetBlockName(data.BlockType),
                 .figures = {{"icons/heart", Plus(data.Health)}}};
   for (BlockSlotType slot : data.SlotType)
     face.slots.emplace_back(_icons->GetBlockSlotView(data.BlockType, slot));
@@ -46,15 +51,15 @@ CardFace CardFaceService::FaceOf(const BlockWeaponCardData& weapon) const {
   BlockWeaponType type = weapon.blockWeaponType();
   bool isNew = !_train->HasWeapon(type);
   std::string name = ToLocalizationKey(type);
-  return {
-      .picture = BlockWeaponPicture(type, std::max(0, weapon.rarityIndex)),
-      .kind = _texts->Localize(Localization::Cards::WEAPON),
-      .name = _texts->Localize(name),
-      .description = _texts->Localize(name + "Description"),
-      .figures = {{"icons/attack", Attack(type, weapon.rarityIndex)}},
-      .mark = isNew ? _texts->Localize(Localization::Common::NEW_MARK)
-                    : FillText(_texts->Localize(Localization::Common::LEVEL_FORMAT), weapon.rarityIndex + 1),
-      .isNew = isNew};
+  return {.picture = BlockWeaponPicture(type, std::max(0, weapon.rarityIndex)),
+          .kind = _texts->Localize(Localization::Cards::WEAPON),
+          .name = _texts->Localize(name),
+          .description = _texts->Localize(name + "Description"),
+          .figures = {{"icons/attack", Attack(type, weapon.rarityIndex)}},
+          .mark = isNew
+                      ? _texts->Localize(Localization::Common::NEW_MARK)
+                      : FillText(_texts->Localize(Localization::Cards::GRADE_FORMAT), weapon.rarityIndex + 1),
+          .isNew = isNew};
 }
 
 // "24", or "24 -> 31" for a gun that gets stronger.

@@ -5,6 +5,7 @@
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Cards {
@@ -14,6 +15,8 @@ class CardFaceService final {
  public:
   // Of a card that ICardsService has prepared. Nothing for one that can't be shown.
   std::optional<CardFace> GetFace(const CardData& card) const;
+  // Without a text, the name in the blocks' table.
+  std::string GetBlockName(BlockType type) const;
 
  private:
   std::optional<CardFace> FaceOf(const BlockCachedConfig* block) const;
@@ -24,6 +27,7 @@ class CardFaceService final {
   Inject<IBlockConfigService> _blocks;
   Inject<IBlockWeaponService> _weapons;
   Inject<ITowerPersistentDataService> _train;
+  Inject<IConfigService> _configs;
   Inject<IIconService> _icons;
   Inject<ILocalizationService> _texts;
 };

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Pictures.hpp"
+#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/World.hpp"
 
@@ -12,17 +13,30 @@ constexpr Color Outline = Color::Hex(0x1E1A2B), Empty = Color::Hex(0x4A3A4E), Re
 constexpr float OutlineWidth = 0.035f, Cut = 0.035f;  // units
 constexpr float SignSize = 0.3f;
 
-// A plate with cut corners.
+// A plate with cut corners. Its edge fades over one pixel, or the corners would be stairs.
 void DrawPlate(DrawList& list, const Affine& place, const Bounds& b, float cut, const Color& color) {
   if (b.max.x <= b.min.x) return;
   cut = std::min(cut, (b.max.x - b.min.x) / 2);
   const Vec2 corners[8] = {{b.min.x + cut, b.min.y}, {b.max.x - cut, b.min.y}, {b.max.x, b.min.y + cut},
                            {b.max.x, b.max.y - cut}, {b.max.x - cut, b.max.y}, {b.min.x + cut, b.max.y},
                            {b.min.x, b.max.y - cut}, {b.min.x, b.min.y + cut}};
-  static constexpr uint32_t Fan[] = {0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6, 0, 6, 7};
-  DrawVertex vertices[8];
-  for (size_t i = 0; i < 8; ++i) vertices[i] = {place.Point(corners[i]), {}, PackColor(color)};
-  list.Triangles(nullptr, nullptr, vertices, Fan);
+  static constexpr Vec2 Outwards[8] = {{-0.4f, -1}, {0.4f, -1}, {1, -0.4f}, {1, 0.4f},
+                                       {0.4f, 1},   {-0.4f, 1}, {-1, 0.4f}, {-1, -0.4f}};
+  static constexpr auto Triangles = [] {
+    std::array<uint32_t, 66> all{0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6, 0, 6, 7};
+    for (uint32_t i = 0, at = 18; i < 8; ++i)
+      for (uint32_t next = (i + 1) % 8; uint32_t corner : {i, next, 8 + next, i, 8 + next, 8 + i})
+        all[at++] = corner;
+    return all;
+  }();
+  const float halfPixel = 0.5f / (ScreenFit::Current().Scale() * ScreenFit::PixelsPerUnit);
+  const Vec2 inwards{std::min(halfPixel, (b.max.x - b.min.x) / 2), halfPixel};
+  DrawVertex vertices[16];
+  for (size_t i = 0; i < 8; ++i) {
+    vertices[i] = {place.Point(corners[i] - Outwards[i] * inwards), {}, PackColor(color)};
+    vertices[8 + i] = {place.Point(corners[i] + Outwards[i] * halfPixel), {}, PackColor(color.WithAlpha(0))};
+  }
+  list.Triangles(nullptr, nullptr, vertices, Triangles);
 }
 
 }  // namespace

@@ -26,7 +26,7 @@ Tower& TowerFactory::CreateTower(LevelData& level) {
   tower.View->_towerShadowComponent->Initialize();
   tower.View->_towerShadowComponent->_shadow->SetColor(level.shadowsPool->CurrentShadowColor);
   TowerHealthable& health = *tower.TowerHealthable;
-  health.SetFullHealth(0);  // the blocks bring it
+  health.SetFullHealth(1);  // the blocks bring the rest
   health.HealthView()->Construct(health, std::make_shared<DefaultMaterialHandler>(FlashPower));
   health.DamageComponent().OnPreventDeath.Always(
       [saviours = InGame<PreventDeathService>()](PreventDeathSource source) { saviours->Resolve(source); });

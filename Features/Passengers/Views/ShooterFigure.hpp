@@ -18,6 +18,8 @@ class ShooterFigure final : public Component {
   void LateFrame() override;
 
  private:
+  Ref<SceneObject> _arm, _wrist;
+  Vec2 _shoulder, _reach;      // in the figure; from there to the fist
   Ref<SceneObject> _otherArm;  // reaches for the gun, wherever that points
 };
 

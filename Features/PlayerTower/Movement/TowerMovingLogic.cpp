@@ -53,7 +53,10 @@ void TowerMovingLogic::SwitchToMovePosition(Body& body, TowerViewComponent& view
   Profile profile =
       ComputeProfileWithStartSpeed(std::abs(move.distance), std::min(move.startSpeed, move.maxSpeed),
                                    move.accelerationSpeed, move.decelerationSpeed, move.maxSpeed);
-  if (profile.T <= 0) return End();
+  if (profile.T <= 0) {
+    view.SetStartState(false);
+    return End();
+  }
 
   isMoving = true;
   auto follow = [this, &body, view = Ref(view), start, direction, profile, goal = start.x + move.distance,

@@ -11,7 +11,9 @@ constexpr float PopSeconds = 0.17f, PopStep = 0.07f, Overshoot = 4;
 
 Wait GameRewardsShowAnimHandler::Play(SceneObject& root) {
   Wait last;
-  for (size_t i = 0; i < root.ChildCount(); ++i) last = PlayItem(root.Child(i), float(i) * PopStep);
+  // The items of the last showing are there until the frame ends.
+  for (size_t i = 0, place = 0; i < root.ChildCount(); ++i)
+    if (!root.Child(i).IsBeingDestroyed()) last = PlayItem(root.Child(i), float(place++) * PopStep);
   return last;
 }
 

@@ -19,7 +19,9 @@ Task<> FinalStageController::StageFlow() {
   co_await place->_openAnimation->Play("open").With(Token());
 
   Run(TowerMovingToPoint(0, false), "The train's way out");
-  co_await _audioService->PlayFinalTrainMovement();
+  Task<> fanfare = _audioService->PlayFinalTrainMovement();
+  if (!co_await fanfare.With(Token()).Completed())
+    fanfare.End();  // no victory's music for a player who has left
 }
 
 }  // namespace Game::inline Stops

@@ -1,6 +1,7 @@
 #include "Features/Stops/Revive/RevivePanel.hpp"
 
 #include "Scripts/Features/Panels/DriverCab.hpp"
+#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
@@ -24,6 +25,7 @@ void RevivePanel::Build() {
   RewardButton =
       AddAction<class RewardButton>(screen, ButtonKind::Primary, "icons/ad",
                                     text(Localization::Revive::REVIVE), text(Localization::Common::FREE), 70);
+  RewardButton->SetKey(MirvexAdKeys::LEVEL_REVIVE);
   RewardButton->Top(1070).Size({700, 190});
   noThankButton = AddButton(screen, ButtonKind::Neutral, text(Localization::Revive::NO_THANKS))
                       .Top(1310)

@@ -32,6 +32,11 @@ bool ReviveService::TryRestoreTower() {
 }
 
 void ReviveService::CreateNewTower() {
+  // The program may have been closed at the last run's result, before that run was reset.
+  BattleModel& battle = _battleProgress->Model();
+  battle.LastBossSavedHp = 0;
+  battle.MaxDeathLevelCount = 0;
+  battle.ResourceSpawnSpeedLevel = BattleModel().ResourceSpawnSpeedLevel;
   ForgetCheckpoint();
   if (auto experience = InGame<IExpService>()) experience->Reset();
   if (auto buffs = InGame<IBuffService>()) buffs->DeleteSave();

@@ -21,7 +21,7 @@ void AdScreen::Build() {
   AddShade(Object(), Paint::Navy);
   AddScreen(*this, _localizationService->Localize(Localization::Common::REWARD));
   AddRays(Object(), Paint::Brass.WithAlpha(0.22f), 12).CenterY(160).Size({1300, 1300});
-  AddPicture(Object(), "offer-convoy").CenterY(160).Scale(1.3f);
+  AddPicture(Object(), "icons/ad").CenterY(160).Size({320, 320});
 
   UIRect& below = AddBox(Object(), "below").Bottom(420).Size({640, 200});
   _bar = AddBar(below, BarKind::Brass, 60).Bottom();

@@ -109,8 +109,8 @@ void MusicPlayer::SetBattle(bool isBattle) {
 
 Task<> MusicPlayer::ChangeThemeAtNextBar() {
   co_await RealSeconds(float(_barSeconds - std::fmod(_themeMusic.Place(), _barSeconds)));
-  _themeMusic.FadeVolume(_isBattle ? _themeVolume : 0, THEME_CHANGE_DURATION).Unscaled();
-  _calmTheme.FadeVolume(_isBattle ? 0 : _themeVolume, THEME_CHANGE_DURATION).Unscaled();
+  _themeMusic.FadeVolume(_isBattle ? _themeVolume : 0, THEME_CHANGE_DURATION);
+  _calmTheme.FadeVolume(_isBattle ? 0 : _themeVolume, THEME_CHANGE_DURATION);
 }
 
 Task<> MusicPlayer::PauseThemeMusic() { co_await FadeThemeOut(THEME_FADE_OUT_DURATION); }

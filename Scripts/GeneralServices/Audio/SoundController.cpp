@@ -16,7 +16,7 @@ void SoundController::PlaySound(const SoundData& sound, std::shared_ptr<const Au
 
 Tween SoundController::FadeVolume(float target, float seconds) {
   KillTweens(*this);
-  return TweenProperty(*this, &Voice::Volume, target, seconds).Ease(Ease::Linear);
+  return TweenProperty(*this, &Voice::Volume, target, seconds).Ease(Ease::Linear).Unscaled();
 }
 
 }  // namespace Game::inline Sounds

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Graphics/ScreenFit.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 
 namespace Game {
@@ -6,9 +7,9 @@ namespace Game {
 class CameraService final : public ICameraService {
  public:
   Camera& MainCamera() const override;
-  float MaxWorldXPos() const override { return MainCamera().View().max.x - Shaken(); }
-  float MinWorldXPos() const override { return MainCamera().View().min.x - Shaken(); }
-  float MaxWorldYPos() const override { return MainCamera().View().Size().y / 2; }
+  float MaxWorldXPos() const override { return RigX() + HalfPicture.x; }
+  float MinWorldXPos() const override { return RigX() - HalfPicture.x; }
+  float MaxWorldYPos() const override { return HalfPicture.y; }
   Vec3 CurrentPos() const override { return MainCamera().Object().Position(); }
 
   void Initialize() override;
@@ -18,8 +19,10 @@ class CameraService final : public ICameraService {
   Vec2 ScreenToWorldPoint(Vec2 screen) const override { return MainCamera().WindowToWorld(screen); }
 
  private:
-  // A shake is only seen: raiders come from the same place with and without it.
-  float Shaken() const { return MainCamera().Object().LocalPosition().x; }
+  static constexpr Vec2 HalfPicture = ScreenFit::LayoutSize / (2 * ScreenFit::PixelsPerUnit);
+
+  // A shake is only seen: enemies come from the same place with and without it.
+  float RigX() const { return MainCamera().Object().Parent()->Position().x; }
 
   Ref<Camera> _mainCamera;
 };

@@ -12,9 +12,10 @@ class ICameraService {
   virtual ~ICameraService() = default;
 
   virtual Camera& MainCamera() const = 0;
-  virtual float MaxWorldXPos() const = 0;  // the right edge of what is seen
+  // The edges of the phone picture, for rules. A larger window shows more, and changes no battle.
+  virtual float MaxWorldXPos() const = 0;
   virtual float MinWorldXPos() const = 0;
-  virtual float MaxWorldYPos() const = 0;  // half the height of what is seen
+  virtual float MaxWorldYPos() const = 0;  // half its height
   virtual Vec3 CurrentPos() const = 0;
 
   virtual void Initialize() = 0;  // makes the camera; before anything else

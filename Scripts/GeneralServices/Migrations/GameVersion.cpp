@@ -3,10 +3,12 @@
 #include <fmt/format.h>
 
 #include "Engine/Data/ParseNumber.hpp"
+#include "Scripts/Extensions/StringExtensions.hpp"
 
 namespace Game::inline Migrations {
 
 GameVersion GameVersion::Parse(std::string_view text) {
+  text = Trim(text);
   GameVersion version;
   for (int* part : {&version.major, &version.minor, &version.build}) {
     std::string_view digits = text.substr(0, text.find('.'));

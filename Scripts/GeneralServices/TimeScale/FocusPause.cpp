@@ -6,8 +6,10 @@ namespace Game::inline TimeScale {
 
 FocusPause::FocusPause() {
   if (!_app) return;
-  _onFocus = _app->OnFocus.Connect(
-      [this](bool hasFocus) { _pause = hasFocus ? GamePause() : GamePause(*_timeScale); });
+  _onFocus = _app->OnFocus.Connect([this](bool hasFocus) {
+    _pause = hasFocus ? GamePause() : GamePause(*_timeScale);
+    if (!_timeScale->IsGamePaused()) OnPlayGoesOn();
+  });
 }
 
 }  // namespace Game::inline TimeScale

@@ -12,6 +12,8 @@ class FocusPause {
  public:
   FocusPause();
 
+  Event<> OnPlayGoesOn;  // the focus is back, and nothing else holds the game
+
  private:
   InjectIfBound<App> _app;
   Inject<TimeScaleService> _timeScale;

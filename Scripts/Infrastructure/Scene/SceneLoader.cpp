@@ -1,6 +1,7 @@
 #include "Scripts/Infrastructure/Scene/SceneLoader.hpp"
 
 #include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Infrastructure/Scene/SceneService.hpp"
 
 namespace Game {
 namespace {
@@ -33,7 +34,7 @@ Task<> SceneLoader::LoadSceneFromAssets(std::string name) {
   scene.OwnServices = std::move(services);
   try {
     if (scene.OwnServices) {
-      Container::SetGame(scene.Services);
+      if (name == SceneNames::GameScene) Container::SetGame(scene.Services);
       definition.Install(*scene.Services);
     }
     if (definition.Build) definition.Build(scene);

@@ -98,6 +98,7 @@ void GameLoopState::ResetRunProgress() {
 void GameLoopState::LevelLost() { EnterState<GameDefeatState>(); }
 
 void GameLoopState::EndAttempt() {
+  if (_levelRewardService->IsVictoryPaid()) return;  // the final stop is about to end
   _levelSessionState->IsForceExit = true;
   LevelLost();
 }

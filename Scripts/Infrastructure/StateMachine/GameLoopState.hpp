@@ -9,6 +9,7 @@
 #include "Features/Levels/ILevelSessionState.hpp"
 #include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
+#include "Features/Rewards/ILevelRewardService.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
@@ -47,6 +48,7 @@ class GameLoopState final : public State {
   Inject<IAudioService> _audioService;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<TapAimService> _tapAimService;
+  Inject<ILevelRewardService> _levelRewardService;
   Inject<IReviveService> _reviveService;
   Inject<IEnemyDropService> _enemyDropService;
   Inject<ILevelSessionState> _levelSessionState;

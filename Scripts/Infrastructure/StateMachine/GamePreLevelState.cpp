@@ -150,7 +150,7 @@ Task<> GamePreLevelState::TryRecreateHighlightedLevel() {
 // ---- an unfinished one
 
 Task<> GamePreLevelState::TryContinueRevivedRun() {
-  if (co_await _continueRoutePanelProvider->Show()) {
+  if (_levelRewardService->IsVictoryPaid() || co_await _continueRoutePanelProvider->Show()) {
     ResumeRevivedRun();
     EnterState<GameLoopState>();
   } else {

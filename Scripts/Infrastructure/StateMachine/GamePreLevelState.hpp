@@ -11,6 +11,7 @@
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Pages/IToolbarService.hpp"
 #include "Features/Pages/Toolbar/ToolbarUnlockAnimationController.hpp"
+#include "Features/Rewards/ILevelRewardService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
@@ -56,6 +57,7 @@ class GamePreLevelState final : public State {
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<ILevelFactory> _levelFactory;
+  Inject<ILevelRewardService> _levelRewardService;
   Inject<IReviveService> _reviveService;
   Inject<ICardsService> _cardsService;
   Inject<IEnergyService> _energyService;

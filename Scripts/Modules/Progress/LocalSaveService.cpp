@@ -40,7 +40,8 @@ void LocalSaveService::Load(Record& record) {
     record.isStored = record.progress->Read(text);
   } catch (const std::exception& failure) {
     record.isStored = false;
-    _hasUnreadable = true;
+    // A record that nothing writes stays as it is, and the player has been told of it before.
+    if (_preferences->GetText(record.key + ".unreadable") != text) _hasUnreadable = true;
     _preferences->SetText(record.key + ".unreadable", text);
     Log::Progress::Error("[LocalSaveService] Failed to load {0}.\nException: {1}", record.key,
                          failure.what());

@@ -22,6 +22,7 @@ template <class TModel>
 bool ProgressBase<TModel>::Read(std::string_view text) {
   auto model = FromJsonStrictly<std::optional<TModel>>(text);
   if (model) _model = std::move(*model);
+  if constexpr (std::is_same_v<TModel, BlocksModel>) std::erase(_model.BlocksClassic.list, nullptr);
   return model.has_value();
 }
 

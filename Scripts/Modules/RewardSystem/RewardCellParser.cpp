@@ -73,7 +73,8 @@ bool Currency(const Cell& cell) {
 
 bool WeaponPart(const Cell& cell) {
   auto count = Whole(cell.text);
-  auto rarity = cell.preset.empty() ? std::optional(-1) : Rarity(cell.preset);
+  auto rarity = cell.preset.empty() ? std::optional(-1) : Whole(cell.preset);
+  if (!rarity) rarity = Rarity(cell.preset);
   if (!count || *count < 0 || !rarity) return false;
   if (*count > 0) cell.to.CurrencyRewards.push_back({CurrencyType::PlayerWeaponPart, *count, *rarity});
   return true;

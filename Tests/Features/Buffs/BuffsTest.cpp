@@ -174,6 +174,10 @@ TEST_F(BuffsTest, WhatIsPickedIsntOfferedAgainAtItsRarity) {
   EXPECT_THAT(offered(0), testing::AllOf(testing::Contains(venom), testing::Not(testing::Contains(spread))));
   Pick(AllTowerBuffType::heroPoison, 0);
   EXPECT_THAT(offered(0), testing::Contains(spread));
+  // It would take the place of a stronger one.
+  Pick(AllTowerBuffType::heroFreeze, 2);
+  EXPECT_THAT(offered(1), testing::Not(testing::Contains(int(AllTowerBuffType::heroFreeze))));
+  EXPECT_THAT(offered(3), testing::Contains(int(AllTowerBuffType::heroFreeze)));
   Get<IBuffService>().DeleteSave();
   EXPECT_THAT(offered(0), testing::Contains(def));
 }

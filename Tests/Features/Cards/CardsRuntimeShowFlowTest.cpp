@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "Features/Experience/ExpService.hpp"
+#include "Scripts/GeneralServices/GameModes/GameContextService.hpp"
+#include "Scripts/Modules/ViewSystem/WindowRegistry.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
 namespace Game {
@@ -40,6 +42,8 @@ struct TestChest final : IChestPanelController {
 struct CardsRuntimeShowFlowTest : TrainTest {
   CardsRuntimeShowFlowTest() {
     container->Bind<TimeScaleService>();
+    container->Bind<GameContextService, IGameContextService>();
+    container->Bind<WindowRegistry, IWindowRegistry>();
     container->Bind<TestPanel, ICardChoicePanelController>();
     container->Bind<TestChest, IChestPanelController>();
     container->Bind<ExpService, IExpService>();

@@ -72,6 +72,9 @@ TEST_F(TowerPersistentDataTest, DamagedBlocksGoAndTheOthersStay) {
       {main + R"(,{"blockID":4,"blockSlots":[{"blockSlotType":7}]},)" + truck, true, 2, 1},
       {main + R"(,{"blockID":4,"blockSlots":[null]},null)", true, 1, 1},
       {main + "," + truck + "," + truck + "," + truck + "," + truck + "," + truck + "," + truck, true, 5, 2},
+      {main + "," + main, true, 1, 1},
+      {main + R"(,{"blockID":4,"blockSlots":[{"blockSlotType":2},{"blockSlotType":1},{"blockSlotType":1}]})",
+       true, 1, 1},
       {truck + "," + truck, false, 2, 1},
       {"", false, 0, 1},
   };
@@ -79,6 +82,7 @@ TEST_F(TowerPersistentDataTest, DamagedBlocksGoAndTheOthersStay) {
     preferences.SetText("Blocks", R"({"BlocksClassic":{"list":[)" + blocks + "]}}");
     Restart();
     console.Clear();
+    EXPECT_THAT(Train().Blocks(), testing::Each(testing::NotNull()));
     EXPECT_EQ(Train().RemoveDamagedBlocks(), hasMain) << blocks;
     EXPECT_EQ(Train().BlocksCount(), left) << blocks;
     EXPECT_EQ(console.Count(ConsoleKind::Error), errors) << blocks;

@@ -10,6 +10,7 @@
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/Health/TowerShield.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
+#include "Features/PlayerTower/View/TowerViewComponent.hpp"
 #include "Features/Stops/Revive/IReviveShieldService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 #include "Scripts/GeneralServices/Effects/EffectPlayer.hpp"
@@ -183,6 +184,13 @@ TEST_F(TrainOnRoadTest, TheShieldStandsAsLongAsNothingCanHurtTheTrain) {
   EXPECT_TRUE(wall.IsActive());
   EXPECT_GT(lossIn(1), 0);
   EXPECT_FALSE(wall.IsActive());
+}
+
+TEST_F(TrainOnRoadTest, ADriveOfNoLengthLeavesTheTrainUpright) {
+  AddWagon(4);
+  Task<> drive = Train().Mover->CustomMove(0, {});
+  world.Run(3);
+  EXPECT_NEAR(Train().View->towerRoot->LocalAngle(), 0, 0.01f);
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "Features/Reels/CasinoSlot.hpp"
 
+#include <numeric>
+
 #include "Engine/Core/Console.hpp"
 #include "Tests/Engine/UI/UITest.hpp"
 
@@ -57,6 +59,18 @@ TEST_F(CasinoSlotTest, EachSpinEndsAlsoWhenItIsSkippedOrReplaced) {
   reel.Object().Destroy();
   world.Run(0.1f);
   EXPECT_TRUE(last.IsOver());
+}
+
+TEST_F(CasinoSlotTest, ALongReelGoesRoundToo) {
+  CasinoSlot& longReel = AddCasinoSlot(canvas, {.Duration = 1}).Size({250, 600});
+  std::vector<int> prizes(30);
+  std::iota(prizes.begin(), prizes.end(), 0);
+  longReel.Initialize(prizes);
+  int cells = 0;
+  longReel.OnPreviewCalled.Always([&](UIPicture&, int) { ++cells; });
+  longReel.Spin(28, 28);
+  world.Run(1.1f);
+  EXPECT_GE(cells, 30);
 }
 
 }  // namespace

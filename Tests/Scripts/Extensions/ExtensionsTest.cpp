@@ -5,6 +5,7 @@
 #include "Scripts/Extensions/IndexGenerator.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Extensions/NumberConvertExtensions.hpp"
+#include "Scripts/Extensions/NumbersConverter.hpp"
 #include "Scripts/Extensions/ParseExtensions.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
 
@@ -59,6 +60,8 @@ TEST(ExtensionsTest, ListsGiveTheNearestElement) {
 
 TEST(ExtensionsTest, CellsOfSheetsAreReadForgivingly) {
   EXPECT_EQ(TryParseToInt(" 1 2 "), 12);
+  EXPECT_EQ(TryParseToInt("1\u00A0000\u2009"), 1000);
+  EXPECT_EQ(TryParseToFloat("\u30001,5\u00A0"), 1.5f);
   EXPECT_EQ(TryParseToInt("-"), 0);
   EXPECT_EQ(TryParseToLong("-3 000 000 000"), -3'000'000'000);
   EXPECT_EQ(TryParseToFloat(" 0,5"), 0.5f);
@@ -68,7 +71,7 @@ TEST(ExtensionsTest, CellsOfSheetsAreReadForgivingly) {
   EXPECT_EQ(TryParseToIntArray("[3, 5]"), (std::vector{3, 5}));
   EXPECT_EQ(TryParseToJson<std::vector<std::vector<int>>>("[[1,2],[3]]").size(), 2u);
 
-  for (auto* cell : {"1,5", " - ", "   ", "1+"})
+  for (auto* cell : {"1,5", " - ", "   ", "1+", "+-5"})
     EXPECT_THROW(TryParseToInt(cell), std::invalid_argument) << cell;
   EXPECT_THROW(TryParseToInt("3000000000"), std::out_of_range);
   EXPECT_THROW(TryParseToFloat("1 000"), std::invalid_argument);
@@ -95,6 +98,11 @@ TEST(ExtensionsTest, TextsGetTheirTags) {
   EXPECT_EQ(WithColor("", "#ff0000"), "");
   EXPECT_EQ(SplitCamelCase("mainHero"), "Main Hero");
   EXPECT_EQ(SplitCamelCase("HPBoost"), "H P Boost");
+}
+
+TEST(NumbersConverterTest, AThresholdInSinglePrecisionReachesItsUnit) {
+  EXPECT_EQ(NumbersConverter::Convert(1e12f), "1T");
+  EXPECT_EQ(NumbersConverter::Convert(1e15f), "1Q");
 }
 
 }  // namespace

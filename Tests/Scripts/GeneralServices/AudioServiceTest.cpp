@@ -7,6 +7,7 @@
 #include "Engine/Core/Console.hpp"
 #include "Scripts/GeneralServices/Audio/WeaponLaserAudioController.hpp"
 #include "Scripts/GeneralServices/Audio/WeaponMachineGunAudioController.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Tests/Scripts/GeneralServices/SoundTest.hpp"
 
 namespace Game {
@@ -174,6 +175,17 @@ TEST_F(AudioServiceTest, AllMachineGunsShareTheirShots) {
 }
 
 // ---- music
+
+TEST_F(AudioServiceTest, MusicStartsAndStopsWhileTheGameIsPaused) {
+  TimeScaleService time;
+  GamePause pause(time);
+  audio.PlayThemeMusic(MusicSoundType::Gameplay);
+  Pass(3);
+  EXPECT_GT(Peak(), Silence);
+  Engine::Run(audio.PauseThemeMusic(), "pause");
+  Pass(2.5f);
+  EXPECT_LT(Peak(), Silence);
+}
 
 TEST_F(AudioServiceTest, AFadedThemePausesUnlessAnotherHasBegun) {
   audio.PlayThemeMusic(MusicSoundType::Gameplay);

@@ -166,6 +166,7 @@ TEST(GameVersionTest, IsReadFromTexts) {
                                {"2.0", "2.0.0"},
                                {"1.x.3", "1.0.3"},
                                {"", "0.0.0"},
+                               {" 1.2.3\n", "1.2.3"},
                                {"1.2.3.4", "1.2.3"}})
     EXPECT_EQ(GameVersion::Parse(text).Text(), version);
   EXPECT_LT(GameVersion::Parse("1.2.9"), GameVersion::Parse("1.10.0"));

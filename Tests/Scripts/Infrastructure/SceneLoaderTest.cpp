@@ -79,5 +79,12 @@ TEST_F(SceneLoaderTest, AFailedLoadLeavesNothingBehind) {
   EXPECT_TRUE(console.Has("No exist component in scene"));
 }
 
+TEST_F(SceneLoaderTest, AnotherSceneWithServicesLeavesThoseOfTheGameInPlace) {
+  Load();
+  Loader().Define("Preview", {.Install = [](Container&) {}});
+  Engine::Run(Loader().LoadSceneFromAssets("Preview"), "load");
+  EXPECT_TRUE(InGame<Level>());
+}
+
 }  // namespace
 }  // namespace Game

@@ -6,6 +6,7 @@ namespace Game::inline PausePanels {
 
 void ConfirmLeavePopUp::Build() {
   auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
+  StandAlone(*this);
   UIRect& panel = AddWindow(*this, text(Localization::Common::TIPS), false);
   AddNotice(panel, "icons/stage-leave", text(Localization::Pause::EXIT_DESCRIPTION));
   UIRect& actions = AddActions(panel);

@@ -67,11 +67,12 @@ void MoveBar(Slider& bar, float value) {
   if (SceneObject* behind = bar.Object().FindChild("rest")) {
     auto& rest = behind->Get<UIPicture>();
     float goal = (value - bar.Least) / (bar.Most - bar.Least), now = bar.Filling()->Amount();
-    KillTweens(rest);
     rest.SetAmount(std::max({goal, now, rest.Amount()}));
-    TweenProperty(rest, &UIPicture::Amount, &UIPicture::SetAmount, goal, BarSeconds)
-        .Delay(RestDelay)
-        .Unscaled();
+    // Each change has a delay of its own, so that further hits don't hold the rest back.
+    TweenValue(0, 1, RestDelay, [](float) {}).Tie(rest).Unscaled().OnDone([&rest, goal] {
+      KillTweens(rest);
+      TweenProperty(rest, &UIPicture::Amount, &UIPicture::SetAmount, goal, BarSeconds).Unscaled();
+    });
   }
   TweenProperty(bar, &Slider::Value, &Slider::SetValue, value, BarSeconds).Unscaled();
 }

@@ -42,4 +42,15 @@ Veil& AddBottomVeil(UIParent parent, float height) {
   return AddVeil(parent, Gradient{{0, Navy(0)}, {0.5f, Navy(0.6f)}, {1, Navy(0.9f)}}, height).Bottom(0);
 }
 
+void AddSideVeils(UIParent parent) {
+  constexpr float Width = WorldBeside * 4, Rim = 6;  // layout pixels; enough for the widest screen
+  auto add = [&](const Color& color, float width) {
+    const Gradient plain{{0, color}, {1, color}};
+    AddBox(parent, "side veil").Object().Add<Veil>(plain).Width(width).FillY().Left(-width);
+    AddBox(parent, "side veil").Object().Add<Veil>(plain).Width(width).FillY().Right(-width);
+  };
+  add(Paint::Navy, Width);
+  add(Paint::Ink, Rim);
+}
+
 }  // namespace Game::inline ViewSystem

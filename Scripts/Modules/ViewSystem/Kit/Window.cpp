@@ -14,7 +14,9 @@ constexpr float TouchHeight = 112;
 bool LiesOverAnother(const BaseWindow& window) {
   const SceneObject* layer = window.Object().Parent();
   for (size_t i = 0; layer && i < layer->ChildCount(); ++i)
-    if (auto* other = layer->Child(i).Find<BaseWindow>(); other && other != &window && other->IsShown())
+    if (auto* other = layer->Child(i).Find<BaseWindow>(); other && other != &window && other->IsShown() &&
+                                                          other->Object().IsActiveInScene() &&
+                                                          UIGroup::Over(other->Object()).alpha > 0)
       return true;
   return false;
 }
@@ -54,6 +56,20 @@ UIRect& AddWindow(BaseWindow& window, std::string_view title, bool closes) {
     window.CloseButtons.push_back(close);
   }
   return panel.Rect();
+}
+
+void StandAlone(BaseWindow& window) {
+  auto covered = std::make_shared<std::vector<Ref<BaseWindow>>>();
+  window.OnShowing.Always([&window, covered] {
+    const SceneObject& layer = *window.Object().Parent();
+    for (size_t i = 0; i < layer.ChildCount(); ++i)
+      if (auto* other = layer.Child(i).Find<BaseWindow>(); other && other != &window && other->IsShown())
+        covered->emplace_back(*other)->Object().Get<UIGroup>().Alpha = 0;
+  });
+  window.OnHidden.Always([covered] {
+    for (auto& other : std::exchange(*covered, {}))
+      if (other && other->IsShown()) other->Object().Get<UIGroup>().Alpha = 1;
+  });
 }
 
 UIText& TitleOf(const UIRect& panel) { return *panel.Object().FindBelow<UIText>(Search::WithInactive); }

@@ -56,4 +56,8 @@ BaseButton& AddToggle(UIParent parent);
 // The same as a box with a tick and a label. 480 x 112.
 BaseButton& AddTickBox(UIParent parent, std::string_view label);
 
+// The windows under this one give way while it is open, so that it stands over the dimmed game. Before
+// AddWindow.
+void StandAlone(BaseWindow& window);
+
 }  // namespace Game::inline ViewSystem

@@ -42,6 +42,7 @@ TEST(RewardCellParserTest, ReadsWhatTablesWrite) {
       {"Gem", " ", ""},
       {"weapon part", "2", "PlayerWeaponPart 2"},
       {"Weapon_Part", "0", ""},
+      {"7_Weapon_Part", "1", "PlayerWeaponPart 1 of rarity 7"},
       {"Epic_Weapon_Part", "1", "PlayerWeaponPart 1 of rarity 2"},
       {"Skin", "[a, b,]", "skin a;skin b;"},
       {"FlameThrower_WeaponCard", "[rare]", "BlockWeapon 1 of rarity 1"},

@@ -1,0 +1,58 @@
+// The files in KeptSaves were written by the first playable version. They never change, and always load.
+#include <gmock/gmock.h>
+
+#include "Engine/Storage/Files.hpp"
+#include "Engine/Storage/Folders.hpp"
+#include "Features/Buffs/IBuffService.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/Play/Steps.hpp"
+
+namespace Game {
+namespace {
+
+std::string KeptSave(const std::string& name) {
+  const auto project = std::filesystem::canonical(Folders::Assets()).parent_path();
+  return ReadFile(project / "Tests/Play/KeptSaves" / (name + ".json")).value();
+}
+int64_t KeptCoins(Player& player) {
+  return player.Services().Get<ICurrencyWallet>().TryGet(CurrencyType::SoftCurrency)->Amount();
+}
+int KeptLevel(Player& player) { return player.Services().Get<IGeneralProgressService>().LevelShowNumber(); }
+
+TEST(KeptSavesTest, TheLobbyHasLevelAndCoins) {
+  for (auto [name, level, coins] : {std::tuple("newcomer", 1, 0), {"lobby-of-level-5", 5, 5757}}) {
+    Player player({}, 500, KeptSave(name));
+    WaitForLobby(player);
+    EXPECT_EQ(KeptLevel(player), level);
+    EXPECT_EQ(KeptCoins(player), coins);
+    EXPECT_THAT(player.Errors(), testing::IsEmpty());
+  }
+}
+
+TEST(KeptSavesTest, ARunGoesOnWithItsTrain) {
+  Player player({}, 500, KeptSave("middle-of-a-run"));
+  player.Tap("Confirm");
+  player.WaitFor("the road", [&] { return player.Sees("XP"); });
+  EXPECT_EQ(KeptLevel(player), 4);
+  EXPECT_EQ(KeptCoins(player), 4999);
+  EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 3);
+  EXPECT_EQ(InGame<IBuffService>()->GetExistBuffs().size(), 3u);
+  player.Wait(5);
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST(KeptSavesTest, ARunAtItsFinalStopIsWonAndItsGemsAreNotPaidAgain) {
+  Player player({}, 500, KeptSave("final-stop"));
+  player.Tap("Confirm");
+  player.Wait(8);
+  player.WaitFor("the victory", [&] { return player.Sees("Victory!"); });
+  EXPECT_EQ(KeptLevel(player), 6);
+  EXPECT_GT(KeptCoins(player), 6687);
+  EXPECT_EQ(player.Services().Get<ICurrencyWallet>().TryGet(CurrencyType::Gem)->Amount(), 25);
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace Game

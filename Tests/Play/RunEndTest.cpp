@@ -1,0 +1,83 @@
+#include <gmock/gmock.h>
+
+#include "Engine/App/App.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/IEndAttemptService.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/Play/Steps.hpp"
+
+namespace Game {
+namespace {
+
+struct RunEndTest : testing::Test {
+  RunEndTest() {
+    player.Tap("Start");
+    player.Wait(1);
+  }
+  BattleModel& Battle() { return player.Services().Get<IBattleProgress>().Model(); }
+  void RideUntilPaid() {
+    InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
+    for (int tenth = 0;
+         tenth < 300 && !std::ranges::count(Battle().ReceivedLevelRewards, LevelRewardPart::Coins); ++tenth)
+      player.Wait(0.1f);
+  }
+  void ExpectVictory() {
+    player.Wait(8);
+    player.WaitFor("the victory", [&] { return player.Sees("Victory!"); });
+    EXPECT_EQ(player.Services().Get<IGeneralProgressService>().LevelShowNumber(), 2);
+  }
+
+  Player player;
+};
+
+TEST_F(RunEndTest, APaidLevelIsWonThoughThePlayerLeaves) {
+  RideUntilPaid();
+  InGame<IEndAttemptService>()->EndAttempt();
+  ExpectVictory();
+}
+
+TEST_F(RunEndTest, APaidLevelIsWonThoughTheProgramIsKilled) {
+  RideUntilPaid();
+  player.Kill();
+  ExpectVictory();
+}
+
+TEST_F(RunEndTest, ALostRunLeavesNothingToTheNextThoughTheProgramIsKilledAtItsResult) {
+  InGame<ILevelProgressService>()->ChangeStageIndex(1);
+  Battle().LastBossSavedHp = 50;
+  Battle().MaxDeathLevelCount = Battle().ResourceSpawnSpeedLevel = 3;
+  GiveUp(player);
+  player.WaitFor("the result", [&] { return player.Sees("Defeat"); });
+  player.Kill();
+  WaitForLobby(player);
+  EXPECT_EQ(Battle().LastBossSavedHp, 0);
+  EXPECT_EQ(Battle().MaxDeathLevelCount, 0);
+  EXPECT_EQ(Battle().ResourceSpawnSpeedLevel, 1);
+}
+
+TEST_F(RunEndTest, ThePauseGreetsAPlayerWhoComesBackToTheWindow) {
+  player.Services().Get<App>().OnFocus(false);
+  player.Wait(0.5f);
+  player.Services().Get<App>().OnFocus(true);
+  player.Wait(0.5f);
+  EXPECT_TRUE(player.Sees("Resume"));
+}
+
+TEST(WindowShapeTest, OneSeedGivesOneBattle) {
+  auto healthAfterABattle = [](int width, int height) {
+    Player player;
+    player.Resize(width, height);
+    player.Tap("Start");
+    player.TakesCards = false;
+    player.Wait(20);
+    HealthComponent& health = TrainBody().HealthComponent();
+    return std::pair(float(health.Health()), player.World().Clock().GameTime());
+  };
+  EXPECT_EQ(healthAfterABattle(270, 600), healthAfterABattle(960, 540));
+}
+
+}  // namespace
+}  // namespace Game
