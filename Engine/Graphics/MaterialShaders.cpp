@@ -57,6 +57,14 @@ vec4 Shade(vec4 texel, vec4 tint) {
   return texel * vec4(tint.rgb * tint.a, tint.a) * smoothstep(_Reveal, _Reveal + 0.02, lasts);
 })"},
 
+      // Lights up in a colour, as far as _Glow says.
+      {"ColorGlow", R"(
+uniform float _Glow, _GlowR, _GlowG, _GlowB;
+vec4 Shade(vec4 texel, vec4 tint) {
+  vec3 lit = mix(Flash(texel, 0.7), vec3(_GlowR, _GlowG, _GlowB) * texel.a, 0.55);
+  texel.rgb = mix(texel.rgb, lit, _Glow);
+  return texel * vec4(tint.rgb * tint.a, tint.a);
+})"},
       // A figure that glows: golden from its shades to its lights, and with a bright rim.
       {"Active", R"(
 uniform float _GradBlend;

@@ -2,6 +2,7 @@
 
 #include "Engine/World/Waits.hpp"
 #include "Features/Weapons/Block/BlockWeaponKinds.hpp"
+#include "Features/Weapons/Views/WeaponSprites.hpp"
 
 namespace Game::inline Cards {
 namespace {
@@ -34,12 +35,14 @@ void BlockWeaponChoiceResolver::Mount(BlockWeaponType type, int evoLevel) {
   if (!weapon) return;
   _audio->PlaySound(UISoundType::EquipGun);
   weapon->WeaponEffectsComponent->PlayAttachNewWeaponEffect();
+  weapon->View->Sprites->UpgradeEffect();
   ShowEffect(*weapon, EffectName::WeaponAttach);
 }
 
 Task<> BlockWeaponChoiceResolver::ShowUpgrade(Ref<BlockWeapon> weapon) {
   _audio->PlaySound(UISoundType::WeaponUpgrade);
   weapon->WeaponEffectsComponent->PlayUpgradeWeaponEffect();
+  weapon->View->Sprites->UpgradeEffect();
   co_await Seconds(UPGRADE_EFFECT_PARTICLE_DELAY);
   if (!weapon) co_return;
   int level = _evolutions->GetWeaponEvoLevelIndex(weapon->BlockWeaponData->BlockWeaponType) + 1;

@@ -7,6 +7,7 @@
 #include "Features/InfoTooltip/InfoTooltipService.hpp"
 #include "Features/Infrastructure/Attacks/AttackPoolService.hpp"
 #include "Features/Infrastructure/IconService.hpp"
+#include "Features/Infrastructure/MaterialsConfig.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
 #include "Features/Levels/LevelsInstaller.hpp"
 #include "Features/Pages/PagesInstaller.hpp"
@@ -33,6 +34,7 @@ void ProjectInstaller::Install(Container& container) {
   ProgressInstaller::Install(container);
   GeneralServicesInstaller::Install(container);
   container.Bind<IconService, IIconService>();
+  container.Bind<MaterialsConfig>();
   container.Bind<ShippedAttackConfig, AttackConfig>();
   container.Bind<AttackPoolService, IAttackPoolService>();
   TowerInstaller::Install(container);

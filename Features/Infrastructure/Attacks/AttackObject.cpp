@@ -2,11 +2,11 @@
 
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/Physics/Physics.hpp"
+#include "Features/Infrastructure/Attacks/Blow.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Layers/GameLayers.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
-#include "Scripts/Modules/Levels/LevelData.hpp"
-#include "Scripts/Modules/Levels/RoadsHolder.hpp"
+#include "Scripts/Modules/Levels/RoadHeights.hpp"
 
 namespace Game::inline Infrastructure {
 
@@ -65,18 +65,21 @@ void AttackObject::OnPhysicsStep() {
   Object().Destroy();
 }
 
-void AttackObject::SpawnBoosterHitBlow() {}
-
-bool AttackObject::StopsAt(const Healthable& target) const {
-  if (_weaponData.isEnemy)
-    return GameLayers({"PlayerTower"}).Has(target.DamageColliderComponent().DamageableTransform().Layer());
-  return target.IsBossOrTower() ||
-         GameLayers({"EnemyTower"}).Has(target.DamageColliderComponent().DamageableTransform().Layer());
+void AttackObject::SpawnBoosterHitBlow() {
+  if (!_onBoosterHitBlow) return;
+  auto& blow = Instantiate<Blow>(*_onBoosterHitBlow, {.Parent = Object().Parent()});
+  blow.Object().SetPosition(Object().Position());
+  blow.Init(std::make_shared<DamageData>(_damageData->Damage, DamageType::AOE));
 }
 
-bool AttackObject::TouchesRoad(const Collider& collider) const {
-  const Ref<LevelData>& level = _levelContext->CurrentLevel;
-  return level && collider.WorldBounds().min.y <= level->roads->GetRoadByType(RoadType::Middle).TopYPoint;
+bool AttackObject::StopsAt(const Healthable& target) const {
+  int layer = target.DamageColliderComponent().DamageableTransform().Layer();
+  if (_weaponData.isEnemy) return GameLayers({"PlayerTower"}).Has(layer);
+  return target.IsBossOrTower() || GameLayers({"EnemyTower"}).Has(layer);
+}
+
+bool AttackObject::TouchesRoad(const Collider& collider) {
+  return collider.WorldBounds().min.y <= MiddleRoadHeight;
 }
 
 const std::vector<Collider*>& AttackObject::FindInArea() {
@@ -93,6 +96,9 @@ bool AttackObject::HitOnce(Healthable& target) {
   return true;
 }
 
-void AttackObject::Hit(Healthable& target, const DamagePtr& hit) { target.TakeDamage(hit); }
+void AttackObject::Hit(Healthable& target, const DamagePtr& hit) {
+  target.TakeDamage(hit);
+  if (_effectComponent) _effectComponent->Attack(target);
+}
 
 }  // namespace Game::inline Infrastructure

@@ -5,10 +5,11 @@
 
 #include "Engine/Physics/Body.hpp"
 #include "Engine/Physics/Collider.hpp"
+#include "Engine/Scene/Template.hpp"
 #include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
+#include "Features/Infrastructure/Attacks/WeaponAttackEffectComponent.hpp"
 #include "Features/Infrastructure/Damage/ContactFilterSource.hpp"
 #include "Scripts/GeneralServices/Effects/EffectName.hpp"
-#include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/Progress/BlockData.hpp"
 
 namespace Game::inline Infrastructure {
@@ -23,6 +24,8 @@ class AttackObject : public BaseAttackObject {
   float _sourceVelocity = 0;  // what the thrower's own speed adds, in the variants
   Ref<Body> _rigidbody2D;
   Ref<Collider> attackArea;
+  Ref<WeaponAttackEffectComponent> _effectComponent;  // is told of each hit, if there is one
+  const Template* _onBoosterHitBlow = nullptr;        // of a Blow that is set off where the flight ends
   EffectName _onDiedGroundHoleEffectName = EffectName::None;  // the mark that variants leave on the road
 
   // Hands the object back at the end of a throw: called at most once, and forgotten then.
@@ -49,7 +52,7 @@ class AttackObject : public BaseAttackObject {
   bool EndFlight();
   bool IsFlying() const { return _isFly; }
   // Roads are thin edges that a fast body jumps in one step, so all below the middle one counts as well.
-  bool TouchesRoad(const Collider& collider) const;
+  static bool TouchesRoad(const Collider& collider);
   // The colliders of the other side in the attack area, until the next call.
   const std::vector<Collider*>& FindInArea();
   VictimRule Victims() const { return {.tag = _weaponData.isEnemy ? "Player" : "Enemy"}; }
@@ -63,7 +66,6 @@ class AttackObject : public BaseAttackObject {
  private:
   bool StopsAt(const Healthable& target) const;
 
-  InGame<ILevelContext> _levelContext;
   BlockWeaponData _weaponData;
   CancelSource _cancellationTokenSource;
   bool _isFly = false;

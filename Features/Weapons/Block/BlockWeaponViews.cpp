@@ -4,6 +4,7 @@
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/Weapons/Attack/AoEStream.hpp"
+#include "Features/Weapons/Views/WeaponSprites.hpp"
 
 namespace Game::inline Weapons {
 namespace {
@@ -21,6 +22,9 @@ WeaponView& AddBlockWeaponView(SceneObject& weapon, const BlockWeaponKind& kind,
 
   SceneObject& figure = AddFigure(root, BlockWeaponPicture(kind.BlockWeaponType, level));
   figure.SetLocalPosition(PlaceInSlot);
+  view.Sprites = root.Add<WeaponSprites>();
+  for (SpriteRenderer* sprite : figure.FindAllBelow<SpriteRenderer>(Search::WithInactive))
+    view.Sprites->AddSpriteForEffect(*sprite);
   SceneObject* barrel = figure.FindChild("barrel");
   view.rotationRoot = barrel;
   view.recoiling = barrel;

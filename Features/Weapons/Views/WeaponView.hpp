@@ -22,6 +22,7 @@ class WeaponView : public Component {
  public:
   // ---- set by the template
   Ref<WeaponEffectComponent> EffectComponent;
+  Ref<class WeaponSprites> Sprites;    // of guns in slots
   Ref<SceneObject> attackSourcePoint;  // the muzzle: shots leave along its x axis
   Ref<SceneObject> rotationRoot;       // what turns towards the target; none: the whole view
   Ref<class SortingGroup> SortingGroup;
