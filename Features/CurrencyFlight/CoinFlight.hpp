@@ -25,7 +25,8 @@ enum class CoinType {
 // all for the middle of the screen.
 enum class PositionType { world = 0, ui = 1, localInHolder = 2 };
 
-// Eight icons, one, or eight again that spread less or more before they set off.
+// Eight icons, one, or eight again that spread less or more before they set off. Gems, energy, tickets,
+// hearts and experience fly as one icon unless the flight is multSmallRange or has a Count.
 enum class FlightType { defaultFlight = 0, single = 1, multSmallRange = 2, multBigRange = 3 };
 
 // Icons that fly over the screen to a target, which may move. Money and levels lean on the calls: the first

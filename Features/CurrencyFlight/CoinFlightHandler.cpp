@@ -11,7 +11,9 @@ Wait CoinFlightHandler::SpawnCoin(CoinFlight flight) {
     if (flight.FinCallback) flight.FinCallback();
     return {};
   }
-  auto& panel = *_views->GetView<CoinsFlightPanel>(*game, ViewName::CoinsFlightPanel);
+  bool isLoot = flight.PositionType == PositionType::world && _gameContextService->IsInGameplay();
+  auto& panel = *_views->GetView<CoinsFlightPanel>(
+      *game, isLoot ? ViewName::LootFlightPanel : ViewName::CoinsFlightPanel);
   if (!panel.IsShown()) panel.ShowImmediately();
   return panel.StartFlying(std::move(flight));
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/CurrencyFlight/CoinFlight.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline CurrencyFlight {
@@ -15,6 +16,7 @@ class CoinFlightHandler final {
 
  private:
   Inject<IViewService> _views;
+  Inject<IGameContextService> _gameContextService;
 };
 
 }  // namespace Game::inline CurrencyFlight

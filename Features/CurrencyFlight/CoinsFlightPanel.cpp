@@ -3,6 +3,7 @@
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/UI/Build.hpp"
 #include "Engine/World/World.hpp"
+#include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Extensions/TweenExtensions.hpp"
 
 namespace Game::inline CurrencyFlight {
@@ -10,7 +11,7 @@ namespace {
 
 // Lengths are layout pixels and seconds.
 constexpr float IconSize = 72;
-constexpr float BattleScale = 0.6f;  // experience comes by the dozen: it must not hide the raiders
+constexpr float LootScale = 0.55f;
 constexpr float FlightSeconds = 0.6f, ArcHeight = 130;
 constexpr float SpreadSeconds = 0.25f, LongestDelay = 0.3f;
 
@@ -39,6 +40,14 @@ std::string_view PictureOf(CoinType type) {
       return "icons/token-reactor";
   }
   throw std::invalid_argument("nothing flies as coin " + std::to_string(int(type)));
+}
+
+int IconsOf(const CoinFlight& flight) {
+  using enum CoinType;
+  if (flight.Count > 0) return flight.Count;
+  if (flight.FlightType == FlightType::single) return 1;
+  bool fliesAlone = Contains(std::vector{hard, exp, energy, tickets, heal}, flight.CoinType);
+  return fliesAlone && flight.FlightType != FlightType::multSmallRange ? 1 : 8;
 }
 
 const Template Icon{"FlyingCoin", [](SceneObject& root) {
@@ -79,7 +88,7 @@ Vec2 CoinsFlightPanel::PlaceOfTarget(const SceneObject& target) const {
 Wait CoinsFlightPanel::StartFlying(CoinFlight data) {
   auto flight = std::make_shared<Flight>();
   static_cast<CoinFlight&>(*flight) = std::move(data);
-  flight->total = flight->Count > 0 ? flight->Count : flight->FlightType == FlightType::single ? 1 : 8;
+  flight->total = IconsOf(*flight);
   flight->goal = PlaceOfTarget(*flight->Target);
   _flights.push_back(flight);
   Vec2 start = PlaceOfStart(*flight);
@@ -104,7 +113,6 @@ void CoinsFlightPanel::Launch(const FlightPtr& flight, Vec2 start) {
   object.SetLocalPosition(start);
   object.SetLocalScale(0);
 
-  float scale = flight->CoinType == CoinType::exp ? BattleScale : 1;
   Sequence way(object);
   if (flight->total > 1) {
     Random& dice = World::Current().LooksDice();
@@ -113,7 +121,7 @@ void CoinsFlightPanel::Launch(const FlightPtr& flight, Vec2 start) {
     way.Interval(dice.Number(0, LongestDelay));
     way.Append(TweenMoveLocal(object, start, SpreadSeconds).Ease(Ease::OutCubic));
   }
-  way.Join(TweenScale(object, scale, SpreadSeconds).Ease(Ease::OutBack));
+  way.Join(TweenScale(object, _iconScale, SpreadSeconds).Ease(Ease::OutBack));
   way.Append(TweenValue(0, 1, FlightSeconds, [&object, flight, start](float t) {
                object.SetLocalPosition(CalculateParabolicArc(start, flight->goal, ArcHeight, t));
              }).Ease(Ease::InQuad));
@@ -129,7 +137,9 @@ void CoinsFlightPanel::Land(const FlightPtr& flight) {
   ++flight->landed;
   if (flight->landed == 1 && flight->FirstArrivalCallback) flight->FirstArrivalCallback();
   if (flight->ArrivalCallback) flight->ArrivalCallback(flight->landed, flight->total);
-  if (flight->landed == flight->total || flight->CoinType == CoinType::expSmall) End(flight);
+  bool endsAtFirst = flight->CoinType == CoinType::expSmall;
+  if (!endsAtFirst) _vibrationService->VibratePreset(HapticPreset::SoftImpact);
+  if (flight->landed == flight->total || endsAtFirst) End(flight);
 }
 
 void CoinsFlightPanel::End(FlightPtr flight) {
@@ -137,6 +147,11 @@ void CoinsFlightPanel::End(FlightPtr flight) {
   if (flight->landed == 0 && flight->FirstArrivalCallback) flight->FirstArrivalCallback();
   if (flight->FinCallback) flight->FinCallback();
   flight->over->Finish();
+}
+
+void LootFlightPanel::Build() {
+  _iconScale = LootScale;
+  Object().Add<ClipArea>();
 }
 
 // The panel goes with the game's scene, but before its services.

@@ -6,11 +6,12 @@
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/Infrastructure/Pools/SceneObjectPool.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "packages/vibration/VibrationService.hpp"
 
 namespace Game::inline CurrencyFlight {
 
 // Lies over the whole screen and draws what flies there.
-class CoinsFlightPanel final : public BaseWindow {
+class CoinsFlightPanel : public BaseWindow {
  public:
   CoinsFlightPanel();
 
@@ -21,6 +22,8 @@ class CoinsFlightPanel final : public BaseWindow {
   void OnAwake() override;
   void EveryFrame() override;
   void Disabled() override;
+
+  float _iconScale = 1;
 
  private:
   struct Flight : CoinFlight {
@@ -41,6 +44,14 @@ class CoinsFlightPanel final : public BaseWindow {
   SceneObjectPool<UIPicture> _icons;
   std::vector<FlightPtr> _flights;
   Inject<ICameraService> _cameraService;
+  Inject<IVibrationService> _vibrationService;
+};
+
+// The same for what is found on the road. It lies below all pop-ups and inside the phone picture, and its
+// icons are small enough to leave the fight readable.
+class LootFlightPanel final : public CoinsFlightPanel {
+ public:
+  void Build();
 };
 
 }  // namespace Game::inline CurrencyFlight

@@ -21,6 +21,10 @@ const std::pair<CurrencyType, CoinType>* FindCoin(CurrencyType type) {
 
 }  // namespace
 
+bool CurrencyFlightService::CanFly(CurrencyType type) const {
+  return FindCoin(type) && (type == CurrencyType::Energy || _currencyWallet->TryGet(type));
+}
+
 bool CurrencyFlightService::FlyToCounter(CurrencyType type, CoinFlight flight) {
   auto* coin = FindCoin(type);
   if (!coin) throw std::invalid_argument(EnumName(type) + " has no icon that flies");
@@ -70,6 +74,11 @@ Wait CurrencyFlightService::PlayRewardFromUi(CurrencyType type, const UIRect& so
                             over->Finish();
                           }});
   return Wait(over);
+}
+
+void CurrencyFlightService::RevealWithBounce(CurrencyType type, int64_t amount) {
+  RevealDeferredReward(type, amount);
+  if (CounterUI* counter = _counters ? _counters->FindShown(type) : nullptr) counter->Pump();
 }
 
 void CurrencyFlightService::RevealDeferredReward(CurrencyType type, int64_t amount) {

@@ -10,9 +10,11 @@ namespace Game::inline CurrencyFlight {
 
 class CurrencyFlightService final : public ICurrencyFlightService {
  public:
+  bool CanFly(CurrencyType type) const override;
   bool FlyToCounter(CurrencyType type, CoinFlight flight) override;
   Wait PlayRewardFromUi(CurrencyType type, const UIRect& source, int64_t amount, int icons) override;
   void RevealDeferredReward(CurrencyType type, int64_t amount) override;
+  void RevealWithBounce(CurrencyType type, int64_t amount) override;
 
  private:
   Inject<CoinFlightHandler> _coinFlightHandler;

@@ -8,7 +8,8 @@ namespace Game::inline Energy {
 // Also says how much there can be, and below itself when the next point comes.
 class PlayerEnergyCounterUI final : public CounterUI {
  public:
-  explicit PlayerEnergyCounterUI(IEnergyService& energy) : CounterUI(energy), _energyService(energy) {}
+  explicit PlayerEnergyCounterUI(IEnergyService& energy)
+      : CounterUI(CurrencyType::Energy, energy), _energyService(energy) {}
 
  protected:
   void Created() override;

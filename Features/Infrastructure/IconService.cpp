@@ -28,7 +28,7 @@ constexpr Icon<CurrencyType> Currencies[] = {
     {CurrencyType::PassengerTokens, "icons/token-passenger"},
     {CurrencyType::ReactorTokens, "icons/token-reactor"},
     {CurrencyType::PlayerWeaponPart, "icons/part-any"},
-    {CurrencyType::NoAds, "icons/ad"},
+    {CurrencyType::NoAds, "icons/no-ads"},
     {CurrencyType::Tickets, "icons/ticket"},
 };
 

@@ -5,12 +5,19 @@
 #include "Features/Rewards/GlobalRewardsService.hpp"
 #include "Features/Rewards/LevelRewardService.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
+#include "Scripts/Features/CoinsForAds/CoinsForAdsService.hpp"
+#include "Scripts/Features/CoinsForAds/MoreCoinsPopup.hpp"
+#include "Scripts/Features/CurrencyRefill/CurrencyRefillService.hpp"
 
 namespace Game::inline Rewards {
 
 void RewardsInstaller::Install(Container& container) {
   container.Bind<EnergyService, IEnergyService, IInitializable>();
-  container.Bind<ShippedCountersConfig, CountersConfig>();
+  container.Bind<CounterClickService, ICounterClickService>();
+  container.Bind<CurrencyRefillService, ICurrencyRefillService>();
+  container.Bind<CoinsForAdsService, ICoinsForAdsService>();
+  container.Bind<MoreCoinsPopupController, IMoreCoinsPopupProvider>();
+  container.Bind<CoinsForAdsRefillHandler, ICurrencyRefillHandler>();
   container.Bind<CoinFlightHandler>();
   container.Bind<CurrencyFlightService, ICurrencyFlightService>();
   container.Bind<LevelRewardService, ILevelRewardService>();

@@ -88,7 +88,7 @@ void Pilot::Act() {
   std::vector<Tappable> buttons = FindTappable();
   std::vector<Tappable> inWindows;
   for (const Tappable& button : buttons)
-    if (!IsIn(button, "/Panel/")) inWindows.push_back(button);
+    if (!IsIn(button, "/Panel/") && !IsIn(button, "/counters/")) inWindows.push_back(button);
 
   using enum Lookout::Doing;
   auto doing = _pressedInWindow / PressesEach < inWindows.size() ? TryingButtons : AllHeCan;

@@ -7,6 +7,7 @@
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/Tutorial/PassedTutorials.hpp"
 
 namespace Game {
 namespace {
@@ -28,7 +29,9 @@ struct BeenHereBefore final : IInitializable {
     CommonModel& saved = common->Model();
     saved.HasAutoStartedFirstLevel = saved.IsRateUsShown = true;
     saved.IsInventoryPageUnlocked = saved.IsTowerUpgradePageUnlocked = true;
+    for (std::string_view lesson : TutorialIDs::All) lessons->MarkPassed(lesson);
   }
+  Inject<PassedTutorials> lessons;
   Inject<ICommonProgress> common;
 };
 

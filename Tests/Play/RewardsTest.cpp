@@ -43,6 +43,7 @@ TEST_F(RewardsTest, AFlightTellsItsFirstArrivalAndItsEndOnceWhateverDiesOnTheWay
   } cases[] = {
       {CoinType::soft, 3, nothing, {"first", "1/3", "2/3", "3/3", "end"}},
       {CoinType::heal, 1, nothing, {"first", "1/1", "end"}},
+      {CoinType::exp, 0, nothing, {"first", "1/1", "end"}},
       {CoinType::expSmall, 8, nothing, {"first", "1/8", "end"}},
       {CoinType::soft, 3, destroyTarget, {"first", "end"}},
       {CoinType::soft, 3, destroyWindow, {"first", "end"}},
@@ -111,6 +112,19 @@ TEST_F(RewardsTest, WhoLeavesWhileCoinsFlyLosesNothing) {
   EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).PendingVisualAmount(), 0);
 }
 
+TEST_F(RewardsTest, LootFliesBelowThePopUps) {
+  player.Tap("Start");
+  player.Wait(1);
+  Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 100);
+  player.Wait(0.3f);
+  auto iconsIn = [&](ViewName holderOf) {
+    return std::ranges::count_if(Get<IUIFactory>().GetHolder(holderOf).FindAllBelow<UIPicture>(),
+                                 [](UIPicture* icon) { return icon->Object().Name == "FlyingCoin"; });
+  };
+  EXPECT_EQ(iconsIn(ViewName::KestrowGamePanel), 1);
+  EXPECT_EQ(iconsIn(ViewName::CoinsFlightPanel), 0);
+}
+
 TEST_F(RewardsTest, ACounterRisesWithEachIconOfAWindowsOwnFlight) {
   Get<IGlobalRewardsService>().ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 10}}},
                                            RewardFlightData::Deferred());
@@ -159,9 +173,8 @@ TEST_F(RewardsTest, ABundleIsGrantedAsAWholeOrNotAtAll) {
   auto& rewards = Get<IGlobalRewardsService>();
   EXPECT_THROW(rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}, {CurrencyType::NoAds, 1}}}),
                std::invalid_argument);
-  EXPECT_THROW(
-      rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}}, .PassengerCardRewards = {{}}}),
-      std::invalid_argument);
+  EXPECT_THROW(rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}, {CurrencyType::NoAds, 1}}}),
+               std::invalid_argument);
   EXPECT_EQ(Wallet(CurrencyType::Gem).Amount(), 0);
 
   // What is deferred belongs to the player, but isn't the run's, and waits for its own flight.

@@ -17,6 +17,7 @@
 #include "Features/Rewards/RewardsInstaller.hpp"
 #include "Features/Stops/Revive/ReviveInstaller.hpp"
 #include "Features/Stops/Stage/StagesInstaller.hpp"
+#include "Features/Tutorial/TutorialInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
 #include "Scripts/Features/Panels/PanelsInstaller.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
@@ -56,6 +57,7 @@ void ProjectInstaller::Install(Container& container) {
   PanelsInstaller::Install(container);
   ReviveInstaller::Install(container);
 
+  TutorialInstaller::Install(container);
   container.Bind<MainStateMachine>();
 }
 

@@ -10,7 +10,7 @@ namespace Game::inline Rewards {
 RewardItems GameRewardsFactory::ItemsOf(const RewardData& reward) const {
   RewardItems items;
   for (const CurrencyReward& part : reward.CurrencyRewards)
-    if (part.Count > 0) items.push_back(ItemOf(part.CurrencyType, part.Count));
+    if (part.Count > 0) items.push_back(ItemOf(part));
   for (const PassengerCardReward& part : reward.PassengerCardRewards)
     items.push_back({.icon = std::string(_iconService->GetPassengerFullIcon(part.PassengerType)),
                      .amount = std::to_string(part.Count),
@@ -27,19 +27,36 @@ RewardItems GameRewardsFactory::ItemsOf(const LevelRunRewardsService& run) const
   OrderedMap<std::string, int> parts;
   for (const std::string& id : run.WeaponPartIds()) ++parts[id];
   for (const auto& [id, count] : parts)
-    if (const auto* part = _partBalanceService->GetPartData(id)) {
-      items.push_back({.icon = _iconService->GetPlayerWeaponPart(id, PlayerWeaponPartIconSize::UI),
-                       .amount = std::to_string(count)});
-      SetRarity(items.back(), part->Rarity);
-    }
+    if (std::optional<RewardItem> item = ItemOfWeaponPart(id, count)) items.push_back(*item);
 
   for (const std::string& id : run.SkinIds())
-    if (const HeroSkinViewEntry* skin = _iconService->GetHeroSkinView(id)) {
-      items.push_back(
-          {.icon = std::string(skin->CardHeadSprite.empty() ? skin->CardBodySprite : skin->CardHeadSprite)});
-      SetRarity(items.back(), _heroSkinService->GetRarity(id));
-    }
+    if (std::optional<RewardItem> item = ItemOfSkin(id)) items.push_back(*item);
   return items;
+}
+
+std::optional<RewardItem> GameRewardsFactory::ItemOfWeaponPart(const std::string& id, int count) const {
+  const auto* part = _partBalanceService->GetPartData(id);
+  if (!part) return std::nullopt;
+  RewardItem item{.icon = _iconService->GetPlayerWeaponPart(id, PlayerWeaponPartIconSize::UI),
+                  .amount = std::to_string(count)};
+  SetRarity(item, part->Rarity);
+  return item;
+}
+
+std::optional<RewardItem> GameRewardsFactory::ItemOfSkin(const std::string& id) const {
+  const HeroSkinViewEntry* skin = _iconService->GetHeroSkinView(id);
+  if (!skin) return std::nullopt;
+  RewardItem item{
+      .icon = std::string(skin->CardHeadSprite.empty() ? skin->CardBodySprite : skin->CardHeadSprite)};
+  SetRarity(item, _heroSkinService->GetRarity(id));
+  return item;
+}
+
+RewardItem GameRewardsFactory::ItemOf(const CurrencyReward& reward) const {
+  RewardItem item = ItemOf(reward.CurrencyType, reward.Count);
+  if (reward.CurrencyType == CurrencyType::PlayerWeaponPart && reward.Rarity >= 0)
+    SetRarity(item, reward.Rarity);
+  return item;
 }
 
 RewardItem GameRewardsFactory::ItemOf(CurrencyType type, int64_t count) const {

@@ -20,8 +20,14 @@ class GameRewardsFactory final {
   // What a run has earned: currencies, parts of guns, skins.
   RewardItems ItemsOf(const LevelRunRewardsService& run) const;
 
- private:
   RewardItem ItemOf(CurrencyType type, int64_t count) const;
+  // A weapon part that is still to be drawn shows its rarity, where that is fixed.
+  RewardItem ItemOf(const CurrencyReward& reward) const;
+  // Nothing for an unknown id.
+  std::optional<RewardItem> ItemOfWeaponPart(const std::string& id, int count = 1) const;
+  std::optional<RewardItem> ItemOfSkin(const std::string& id) const;
+
+ private:
   std::optional<RewardItem> ItemOf(CardData& card) const;
   std::string TextOf(const BuffInstance& buff) const;
   void SetRarity(RewardItem& item, int rarityIndex) const;

@@ -1,9 +1,10 @@
 #pragma once
-#include "Scripts/Game.hpp"
+
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
 namespace Game::inline Rewards {
 
-// One thing that the player gets, as windows show it. What is empty isn't shown.
+// One thing that the player gets, as windows show it. What is empty isn't shown. GameRewardsFactory fills it.
 struct RewardItem {
   std::string icon;
   std::string amount;
@@ -12,5 +13,8 @@ struct RewardItem {
   std::string mark;                     // on the edge, such as "New!"
 };
 using RewardItems = std::vector<RewardItem>;
+
+// Its tile, for any window to place.
+UIPicture& AddRewardItem(UIParent parent, const RewardItem& item, Vec2 size = PrizeSize);
 
 }  // namespace Game::inline Rewards

@@ -1,11 +1,8 @@
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
 
-#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
-
 namespace Game::inline Rewards {
 namespace {
 
-constexpr Vec2 TileSize{276, 228};
 constexpr float Spacing = 24;
 
 struct GameEventUILayoutData {
@@ -15,18 +12,6 @@ struct GameEventUILayoutData {
 };
 constexpr GameEventUILayoutData Layouts[] = {
     {3, 3, 1}, {4, 2, 1}, {9, 3, 1}, {16, 4, 0.73f}, {SIZE_MAX, 5, 0.56f}};
-
-void AddTile(UIParent cell, const RewardItem& item, float scale) {
-  UIPicture& tile = AddPrize(cell, item.icon, item.amount).Scale(scale);
-  if (!item.rarityBack.empty()) tile.Show(item.rarityBack);
-  if (!item.studs.empty()) AddPicture(tile, item.studs).Left(20).Top(-12);
-  if (!item.slots.empty()) {
-    UIRect& slots = AddRow(tile, {.spacing = 8}).Bottom(18);
-    for (std::string_view slot : item.slots)
-      AddPicture(slots, slot).FillAs(PictureFill::KeepAspect).Size({52, 52});
-  }
-  if (!item.mark.empty()) AddTag(tile, TagColor::Green, item.mark).Right(-8).Top(-16);
-}
 
 }  // namespace
 
@@ -40,9 +25,10 @@ void RewardsViewLayoutComponent::Setup(const RewardItems& items) {
   while (items.size() > layout->ElementsCount) ++layout;
   Object().Get<Layout>().SetRule({.kind = LayoutRule::Grid,
                                   .spacing = Spacing,
-                                  .cell = TileSize * layout->CellsScale,
+                                  .cell = PrizeSize * layout->CellsScale,
                                   .columns = layout->ConstraintCount});
-  for (const RewardItem& item : items) AddTile(AddBox(Object(), "reward"), item, layout->CellsScale);
+  for (const RewardItem& item : items)
+    AddRewardItem(AddBox(Object(), "reward"), item).Scale(layout->CellsScale);
 }
 
 }  // namespace Game::inline Rewards

@@ -1,7 +1,7 @@
 #include "Scripts/Features/Counters/CounterUI.hpp"
 
 #include "Engine/Tween/ValueTween.hpp"
-#include "Engine/UI/UIPicture.hpp"
+#include "Engine/UI/Build.hpp"
 #include "Scripts/Extensions/NumbersConverter.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 
@@ -15,6 +15,28 @@ constexpr float CountSeconds = 0.25f;
 void CounterUI::Created() {
   _text = Object().FindBelow<UIText>(Search::WithInactive);
   _icon = Object().FindAllBelow<UIPicture>(Search::WithInactive).back()->Object();
+  UIRect& refill = AddBox(Object(), "refill").Inactive();
+  _plus = refill.Object();
+  AddPicture(refill, "plus").Size({64, 64}).Right(-2);
+  AddHitArea(refill).FillX(-16, -8).FillY(-22, -22);
+  Object().Add<Touchable>().OnClick.Always([this](auto&) { OnTapped(); });
+}
+
+bool CounterUI::IsRefillable() const {
+  return !_gameContextService->IsInGameplay() && _counterClickService->CanHandle(_type);
+}
+
+// Without its plus a counter takes no hits, so that taps reach the battle behind it.
+void CounterUI::SetViewMode(CounterViewMode mode) {
+  bool isRefillable = mode == CounterViewMode::Refillable;
+  _plus->SetActive(isRefillable);
+  _text->FillX(62, isRefillable ? 62 : 20);
+}
+
+void CounterUI::OnTapped() {
+  if (_gameContextService->IsInGameplay()) return;
+  _audioService->PlaySound(UISoundType::Tap);
+  _counterClickService->Handle(_type);
 }
 
 void CounterUI::Enabled() {

@@ -1,5 +1,6 @@
 #include "Scripts/Features/Counters/CountersPanelController.hpp"
 
+#include "Engine/Core/Console.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
@@ -15,13 +16,28 @@ void CountersPanelController::Initialize() {
   _view = _viewService->GetView<CountersPanelView>(_container, ViewName::CountersPanel);
   _connections += _windowRegistry->WindowShown.Connect([this](auto&) { Sync(); });
   _connections += _windowRegistry->WindowHidden.Connect([this](auto&) { Sync(); });
-  _connections += _gameContextService->OnGameplayChanged.Connect([this](bool isInGameplay) {
-    if (_view) _view->SetGameplay(isInGameplay);
-    Sync();
-  });
-  _view->SetGameplay(_gameContextService->IsInGameplay());
+  _connections += _gameContextService->OnGameplayChanged.Connect([this](bool) { Sync(); });
   _view->ShowImmediately();
 }
+
+void CountersPanelController::OverrideCounters(ViewName viewName, std::vector<CurrencyType> currencies) {
+  _runtimeOverrides[viewName] = std::move(currencies);
+  Sync();
+}
+
+void CountersPanelController::ClearCountersOverride(ViewName viewName) {
+  if (_runtimeOverrides.erase(viewName) > 0) Sync();
+}
+
+void CountersPanelController::SetCountersVisible(bool visible) {
+  if (_view) _view->SetStripVisible(visible);
+}
+
+void CountersPanelController::SetCountersTappable(bool tappable) {
+  if (_view) _view->SetStripTappable(tappable);
+}
+
+// ---- which counters are there
 
 CountersPanelController::Counter& CountersPanelController::Get(CurrencyType type) {
   Counter& counter = _counters[type];
@@ -29,24 +45,49 @@ CountersPanelController::Counter& CountersPanelController::Get(CurrencyType type
   return counter;
 }
 
-std::vector<CurrencyType> CountersPanelController::RequiredCurrencies() const {
+const OpenedWindow* CountersPanelController::DecidingWindow() const {
   auto& windows = _windowRegistry->OpenedWindows();
   for (auto window = windows.rbegin(); window != windows.rend(); ++window) {
-    if (Contains(_config->IgnoredWindows, window->ViewName)) continue;
-    for (const CountersConfigItem& item : _config->Items)
-      if (Contains(item.ViewNames, window->ViewName)) return item.Currencies;
-    break;
+    if (_viewStorage->GetSiblingIndex(window->ViewName) < 0) continue;
+    if (_viewStorage->Get(window->ViewName).Counters.From != WindowCounters::Behind) return &*window;
   }
+  return nullptr;
+}
+
+std::vector<CurrencyType> CountersPanelController::GetRequiredCurrencies(const OpenedWindow& window) const {
+  if (auto found = _runtimeOverrides.find(window.ViewName); found != _runtimeOverrides.end())
+    return found->second;
+  const WindowCounters& counters = _viewStorage->Get(window.ViewName).Counters;
+  if (counters.From == WindowCounters::Listed) return counters.Currencies;
+  if (auto* source = dynamic_cast<const ICountersSource*>(window.Window.Get()))
+    return source->CounterCurrencies();
+  Console::Error("[Counters] {} is self-managed but has no ICountersSource", EnumName(window.ViewName));
   return {};
 }
 
+// A window may lie inside the view whose name it carries.
+SceneObject* CountersPanelController::ViewAround(const OpenedWindow& window) const {
+  const SceneObject& holder = _uiFactory->GetHolder(window.ViewName);
+  SceneObject* view = window.Window ? &window.Window->Object() : nullptr;
+  while (view && view->Parent() != &holder) view = view->Parent();
+  return view;
+}
+
 void CountersPanelController::Sync() {
-  if (!_view) return;
-  std::vector<CurrencyType> required = RequiredCurrencies();
+  if (!_view || _view->Object().IsBeingDestroyed()) return;
+  const OpenedWindow* window = DecidingWindow();
+  std::vector<CurrencyType> required = window ? GetRequiredCurrencies(*window) : std::vector<CurrencyType>();
+  auto mode = window ? _viewStorage->Get(window->ViewName).Counters.LayoutMode : CounterLayoutMode::Default;
+  _view->SetLayoutMode(mode, _gameContextService->IsInGameplay(), required.size());
+  _view->LieAbove(window && !required.empty() ? ViewAround(*window) : nullptr);
+
   for (auto& [type, counter] : _counters) {
-    counter.isRequired = Contains(required, type);
-    if (!counter.isRequired && counter.flights == 0 && counter.leaving.IsOver())
+    bool wasRequired = std::exchange(counter.isRequired, Contains(required, type));
+    if (counter.isRequired) continue;
+    if (counter.flights == 0 && counter.leaving.IsOver())
       counter.view->Object().SetActive(false);
+    else if (wasRequired && !required.empty())
+      _view->PutAside(*counter.view);  // the strip belongs to the new window
   }
   for (size_t i = 0; i < required.size(); ++i) {
     Counter& counter = Get(required[i]);
@@ -54,6 +95,14 @@ void CountersPanelController::Sync() {
     counter.leaving.End();
     _view->PutInStrip(*counter.view, i);
   }
+}
+
+// ---- flights
+
+CounterUI* CountersPanelController::FindShown(CurrencyType type) {
+  auto found = _counters.find(type);
+  CounterUI* counter = found == _counters.end() ? nullptr : found->second.view.Get();
+  return counter && counter->IsActive() ? counter : nullptr;
 }
 
 CounterUI* CountersPanelController::BeginFlight(CurrencyType type) {
@@ -77,9 +126,9 @@ void CountersPanelController::EndFlight(CurrencyType type) {
 
 Task<> CountersPanelController::Leave(Counter& counter) {
   co_await RealSeconds(StaySeconds);
-  SceneObject& object = counter.view->Object();
-  co_await TweenScale(object, 0, ShrinkSeconds).Ease(Ease::InBack).Unscaled();
-  object.SetActive(false);
+  if (!counter.view) co_return;
+  co_await TweenScale(counter.view->Object(), 0, ShrinkSeconds).Ease(Ease::InBack).Unscaled();
+  if (counter.view) counter.view->Object().SetActive(false);
 }
 
 }  // namespace Game::inline Counters

@@ -1,18 +1,27 @@
 #pragma once
+
 #include "Engine/UI/UIRect.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Scripts/Features/Counters/CounterUI.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/WindowCounters.hpp"
 
 namespace Game::inline Counters {
 
-// The strip above every screen. In a level it stands beside the pause button.
+// The strip of counters at the top. In a level it stands beside the pause button.
 class CountersPanelView final : public BaseWindow {
  public:
   void Build();
-  void SetGameplay(bool isInGameplay);
+
+  // For so many counters.
+  void SetLayoutMode(CounterLayoutMode mode, bool isInGameplay, size_t count);
+  // The strip follows this view into its holder and lies directly above it. Without one it lies in this
+  // panel.
+  void LieAbove(SceneObject* view);
+  void SetStripVisible(bool visible) { _strip->Object().SetActive(visible); }
+  void SetStripTappable(bool tappable) { _layer->Get<UIGroup>().BlocksHits = tappable; }
 
   // Hidden, until it is put somewhere.
   CounterUI& AddCounter(CurrencyType type);
@@ -21,11 +30,17 @@ class CountersPanelView final : public BaseWindow {
   // Below it, at the edge of the screen: it came for a flight only.
   void PutAside(CounterUI& counter);
 
- private:
-  void Put(CounterUI& counter, UIRect& where);
+ protected:
+  void LateFrame() override { FollowView(); }
+  void Destroyed() override;
 
+ private:
+  void Put(CounterUI& counter, UIRect& where, CounterViewMode mode);
+  void FollowView();
+
+  Ref<SceneObject> _layer, _followed;
   Ref<UIRect> _strip, _aside;
-  float _counterWidth = 212;
+  float _counterWidth = 0;  // without a plus
   Inject<IIconService> _iconService;
   Inject<ICurrencyWallet> _currencyWallet;
   Inject<IEnergyService> _energyService;

@@ -9,6 +9,9 @@ struct MirvexAdKeys {
   static constexpr const char* BLOCK_ON_ROAD = "ad_rewarded_block_on_road";
   static constexpr const char* CARDS_REROLL = "ad_rewarded_cards_reroll";
   static constexpr const char* FORTUNE_WHEEL_REROLL = "ad_rewarded_fortune_wheel_reroll";
+  static constexpr const char* GET_MORE_COINS = "ad_rewarded_get_more_coins";
+  static constexpr const char* GET_MORE_ENERGY = "ad_rewarded_get_more_energy";
+  static constexpr const char* GET_MORE_GEMS = "ad_rewarded_get_more_gems";
   static constexpr const char* LEVEL_REVIVE = "ad_rewarded_level_revive";
   static constexpr const char* PREMIUM_BLOCK = "ad_rewarded_premium_block";
   static constexpr const char* TAKE_ALL_BUTTON = "ad_rewarded_take_all_button";

@@ -25,10 +25,12 @@ Task<> GameLoopState::Enter() {
   TellRunListeners(&IRunListener::RunStarted);
   _reviveService->FinishReviveProcess();
   _levelStagesController->StartStage();
+  Run(_tutorialService->CheckGameplayTutor(), "The lessons of a run");
   co_return;
 }
 
 void GameLoopState::Exit() {
+  _tutorialService->StopGameplayTutor();
   _audioService->SetGameplayState(false);
   _gameContextService->SetGameplay(false);
   StopMusic();

@@ -13,6 +13,7 @@
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Features/Tutorial/ITutorialService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
@@ -46,6 +47,7 @@ class GameLoopState final : public State {
 
   Inject<ITowerHolder> _towerHolder;
   Inject<IAudioService> _audioService;
+  Inject<ITutorialService> _tutorialService;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<TapAimService> _tapAimService;
   Inject<ILevelRewardService> _levelRewardService;

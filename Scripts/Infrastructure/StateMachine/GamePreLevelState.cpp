@@ -53,6 +53,7 @@ Task<> GamePreLevelState::ShowLobby() {
 
 void GamePreLevelState::Exit() {
   UnSubscribe();
+  _tutorialService->StopPreLevelTutor();
   _toolbarUnlocks.Cancel();
 }
 
@@ -70,7 +71,9 @@ void GamePreLevelState::PlayAmbient() {
 bool GamePreLevelState::ShouldAutoStartFirstLevel() {
   CommonModel& common = _commonProgress->Model();
   if (common.HasAutoStartedFirstLevel) return false;
-  if (_generalProgressService->LevelShowNumber() == 1) return true;
+  if (_generalProgressService->LevelShowNumber() == 1 &&
+      !_passedTutorials->IsPassed(TutorialIDs::FirstBattleTap))
+    return true;
   common.HasAutoStartedFirstLevel = true;
   _commonProgress->SaveData();
   return false;
@@ -99,6 +102,7 @@ Task<> GamePreLevelState::ShowPreLevelPopups() {
   if (_gameUIHolder->FinalCurtain->IsShown()) co_await _gameUIHolder->FinalCurtain->HideAsync();
   co_await _levelScrollPanelController->CheckIfNewLevelAnim();
   co_await PlayToolbarUnlocks();
+  co_await _tutorialService->CheckPreLevelTutor();
   StartToolbarUnlocks();  // those that were queued since
 }
 

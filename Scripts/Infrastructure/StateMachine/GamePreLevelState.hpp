@@ -13,6 +13,7 @@
 #include "Features/Pages/Toolbar/ToolbarUnlockAnimationController.hpp"
 #include "Features/Rewards/ILevelRewardService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
+#include "Features/Tutorial/ITutorialService.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
@@ -22,6 +23,7 @@
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/Tutorial/PassedTutorials.hpp"
 
 namespace Game {
 
@@ -54,6 +56,8 @@ class GamePreLevelState final : public State {
 
   Inject<IExpService> _expService;
   Inject<IAudioService> _audioService;
+  Inject<ITutorialService> _tutorialService;
+  Inject<PassedTutorials> _passedTutorials;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<ILevelFactory> _levelFactory;

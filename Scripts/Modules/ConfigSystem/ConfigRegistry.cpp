@@ -29,6 +29,7 @@
 #include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Weapons/Balance/WeaponParamConfig.hpp"
+#include "Scripts/Features/CoinsForAds/CoinsForAdsConfig.hpp"
 
 namespace Game::inline ConfigSystem {
 namespace {
@@ -36,7 +37,7 @@ namespace {
 using Config = MirvexGameConfig;
 
 template <class T>
-ConfigEntry Row(std::string Config::* json, bool nullWhenRemoteEmpty = false) {
+ConfigEntry Row(std::string Config::*json, bool nullWhenRemoteEmpty = false) {
   std::string name = TypeName(typeid(T));
   return {
       KeyOf<T>(),
@@ -62,6 +63,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<CurrencyRarityConfig>(&Config::currency_rarity_config),
       Row<EnemyBalanceConfig>(&Config::enemy_balance_config),
       Row<EnergyConfig>(&Config::energy_config),
+      Row<CoinsForAdsConfig>(&Config::coins_for_ads_config),
       Row<ExpLevelConfig>(&Config::exp_level_config),
       Row<EnemyDropBalanceConfig>(&Config::enemy_drop_balance_config),
       Row<HeroSkinsConfig>(&Config::hero_skins_config),

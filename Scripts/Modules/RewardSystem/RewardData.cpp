@@ -19,10 +19,25 @@ RewardData& RewardData::operator+=(const RewardData& more) {
 }
 
 OrderedMap<CurrencyType, int> RewardData::GroupCurrency() const {
-  OrderedMap<CurrencyType, int> sums;
-  for (const CurrencyReward& reward : CurrencyRewards)
-    if (reward.Count != 0) sums[reward.CurrencyType] += reward.Count;
+  OrderedMap<CurrencyType, int> all, sums;
+  for (const CurrencyReward& reward : CurrencyRewards) all[reward.CurrencyType] += reward.Count;
+  for (const auto& [type, sum] : all)
+    if (sum != 0) sums[type] = sum;
   return sums;
+}
+
+RewardData& RewardData::GroupCurrencyData() {
+  OrderedMap<CurrencyType, int> sums = GroupCurrency();
+  CurrencyRewards.clear();
+  for (const auto& [type, sum] : sums) CurrencyRewards.push_back({type, sum});
+  return *this;
+}
+
+RewardData& RewardData::GroupCurrencyData(CurrencyType type) {
+  OrderedMap<CurrencyType, int> sums = GroupCurrency();
+  std::erase_if(CurrencyRewards, [type](auto& reward) { return reward.CurrencyType == type; });
+  if (const int* sum = sums.Find(type)) CurrencyRewards.push_back({type, *sum});
+  return *this;
 }
 
 }  // namespace Game::inline RewardSystem

@@ -39,6 +39,11 @@ struct RewardData {
   RewardData& operator+=(const RewardData& more);
   // One sum for each currency, as windows show them, in the order in which they first appear.
   OrderedMap<CurrencyType, int> GroupCurrency() const;
+  // Merges the entries of each currency into one, in the same order. Sums of 0 go, and weapon parts lose
+  // their rarity.
+  RewardData& GroupCurrencyData();
+  // The same for one currency, whose entry moves to the end.
+  RewardData& GroupCurrencyData(CurrencyType type);
 };
 
 }  // namespace RewardSystem

@@ -15,6 +15,7 @@ class BaseWindow : public BaseUIItem {
   // ---- set by its template
   std::vector<Ref<BaseButton>> CloseButtons;  // they hide it
   Ref<BaseButton> escapeButton;               // what Escape presses, if not the first of those
+  bool holdsEscape = false;                   // Escape reaches no other window while this one is open
   bool muffleSoundOnShow = false;             // the music is dull while it is open
   bool muffleSoundInGameplay = false;         // the same, also on the road
 

@@ -20,6 +20,7 @@
 #include "Features/Rewards/Window/GeneralRewardWindow.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Features/Stops/Revive/RevivePanel.hpp"
+#include "Scripts/Features/CoinsForAds/MoreCoinsPopup.hpp"
 #include "Scripts/Features/Counters/CountersPanelView.hpp"
 #include "Scripts/Features/Panels/BadConnection/BadConnectionPanel.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/ContinueRoutePanel.hpp"
@@ -28,29 +29,38 @@
 #include "Scripts/Features/Panels/PausePanel/PausePanel.hpp"
 #include "Scripts/Features/Panels/Settings/SettingsPopUp.hpp"
 #include "Scripts/Features/Panels/TroubleNotice/TroubleNoticePopUp.hpp"
+#include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
 
 namespace Game::inline ViewSystem {
 
-// Each layer from the back to the front.
+// Each layer from the back to the front. A row that says nothing about counters hides them.
 ShippedViewConfig::ShippedViewConfig() {
+  const WindowCounters LobbyCounters =
+      ShowsCounters({CurrencyType::Energy, CurrencyType::SoftCurrency, CurrencyType::Gem});
   Views = {
-      {ViewName::PreLevelPanel, ViewHolderType::Panel, BuildItem<KestrowPreLevelPanel>},
-      {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>},
-      {ViewName::MultPanel, ViewHolderType::Panel, BuildItem<MultPanel>},
-      {ViewName::LevelNotificationPanel, ViewHolderType::Panel, BuildItem<LevelNotificationPanel>},
-      {ViewName::CountersPanel, ViewHolderType::Panel, BuildItem<CountersPanelView>},
+      {ViewName::ScreenSpaceTutorialPanel, ViewHolderType::Gameplay, BuildItem<ScreenSpaceTutorialPanel>,
+       LeavesCounters()},
 
-      {ViewName::ToolbarUnlockPanel, ViewHolderType::Popups, BuildItem<ToolbarUnlockPanel>},
+      {ViewName::PreLevelPanel, ViewHolderType::Panel, BuildItem<KestrowPreLevelPanel>, LobbyCounters},
+      {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>,
+       ShowsCounters({CurrencyType::SoftCurrency})},
+      {ViewName::MultPanel, ViewHolderType::Panel, BuildItem<MultPanel>, LeavesCounters()},
+      {ViewName::LevelNotificationPanel, ViewHolderType::Panel, BuildItem<LevelNotificationPanel>,
+       LeavesCounters()},
+      {ViewName::CountersPanel, ViewHolderType::Panel, BuildItem<CountersPanelView>, LeavesCounters()},
+      {ViewName::LootFlightPanel, ViewHolderType::Panel, BuildItem<LootFlightPanel>, LeavesCounters()},
+
+      {ViewName::ToolbarUnlockPanel, ViewHolderType::Popups, BuildItem<ToolbarUnlockPanel>, LeavesCounters()},
       {ViewName::PassengerDiscoveredPanel, ViewHolderType::Popups, BuildItem<PassengerDiscoveredPanel>},
       {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>},
-      {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>},
+      {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>, LeavesCounters()},
       {ViewName::GeneralRewardWindow, ViewHolderType::Popups, BuildItem<GeneralRewardWindow>},
       {ViewName::StopRewardsPanel, ViewHolderType::Popups, BuildItem<StopRewardsPanel>},
       {ViewName::LevelResultPanel, ViewHolderType::Popups, BuildItem<LevelResultPanel>},
       {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>},
-      {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>},
-      {ViewName::PausePanel, ViewHolderType::Popups, BuildItem<PausePanel>},
-      {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>},
+      {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>, LeavesCounters()},
+      {ViewName::PausePanel, ViewHolderType::Popups, BuildItem<PausePanel>, LeavesCounters()},
+      {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>, LeavesCounters()},
       {ViewName::PassengerChoicePanel, ViewHolderType::Popups, BuildItem<PassengerChoicePanelView>},
       {ViewName::PassengerAbilityChoicePanel, ViewHolderType::Popups,
        BuildItem<PassengerAbilityChoicePanelView>},
@@ -58,14 +68,20 @@ ShippedViewConfig::ShippedViewConfig() {
        BuildItem<SocialPassengerChoicePanelView>},
       {ViewName::PassengerComparePopUp, ViewHolderType::Popups, BuildItem<PassengerComparePopUp>},
       {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
-      {ViewName::TroubleNotice, ViewHolderType::Popups, BuildItem<TroubleNoticePopUp>},
-      {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>},
-      {ViewName::BadConnection, ViewHolderType::Popups, BuildItem<BadConnectionPanel>},
+
+      // Ways to more of a currency: above every window that can ask for one.
+      {ViewName::MoreCoinsPopup, ViewHolderType::Popups, BuildItem<MoreCoinsPopup>, LobbyCounters},
+
+      {ViewName::TroubleNotice, ViewHolderType::Popups, BuildItem<TroubleNoticePopUp>, LeavesCounters()},
+      {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>, LeavesCounters()},
+      {ViewName::BadConnection, ViewHolderType::Popups, BuildItem<BadConnectionPanel>, LeavesCounters()},
       {ViewName::SkinRewardResultPanel, ViewHolderType::Popups, BuildItem<SkinRewardResultPanel>},
 
-      {ViewName::CoinsFlightPanel, ViewHolderType::Overlay, BuildItem<CoinsFlightPanel>},
-      {ViewName::InfoTooltipPanel, ViewHolderType::Overlay, BuildItem<InfoTooltipPanel>},
-      {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>},
+      {ViewName::CoinsFlightPanel, ViewHolderType::Overlay, BuildItem<CoinsFlightPanel>, LeavesCounters()},
+      {ViewName::InfoTooltipPanel, ViewHolderType::Overlay, BuildItem<InfoTooltipPanel>, LeavesCounters()},
+      {ViewName::OverlayTutorialPanel, ViewHolderType::Overlay, BuildItem<OverlayTutorialPanel>,
+       LeavesCounters()},
+      {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>, LeavesCounters()},
   };
 }
 

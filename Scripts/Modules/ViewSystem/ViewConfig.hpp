@@ -3,6 +3,7 @@
 #include "Engine/UI/UIRect.hpp"
 #include "Scripts/Game.hpp"
 #include "Scripts/Modules/ViewSystem/ViewName.hpp"
+#include "Scripts/Modules/ViewSystem/WindowCounters.hpp"
 
 namespace Game::inline ViewSystem {
 
@@ -25,6 +26,7 @@ struct ViewData {
   enum ViewName ViewName;
   ViewHolderType Holder;
   BuildView Build;
+  WindowCounters Counters = {};
 };
 
 struct TemplateViewData {

@@ -113,6 +113,7 @@ enum class ViewName {
   ConversionPopUp = 123,
   GeneralRewardWindow = 124,
   TroubleNotice = 200,
+  LootFlightPanel = 210,
 };
 
 // The layers in which views are drawn, the first one at the bottom.

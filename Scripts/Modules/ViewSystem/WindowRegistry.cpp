@@ -42,7 +42,9 @@ void WindowRegistry::Unregister(BaseWindow& window) {
 }
 
 bool WindowRegistry::CloseLast() {
+  bool isHeld = std::ranges::any_of(_openedWindows, [](auto& opened) { return opened.Window->holdsEscape; });
   for (size_t i = _openedWindows.size(); i-- > 0;) {
+    if (isHeld && !_openedWindows[i].Window->holdsEscape) continue;
     if (auto* inner = _openedWindows[i].Window->Object().FindBelow<ClosesOnEscape>())
       return inner->Close(), true;
     BaseButton* button = WayOut(*_openedWindows[i].Window);

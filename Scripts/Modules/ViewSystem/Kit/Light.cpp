@@ -31,7 +31,7 @@ void Light::Draw(DrawList& list, const Affine& place) {
           {place.Point(middle + direction * ring.at), {}, PackColor(Tint.WithAlpha(Tint.a * ring.strength))});
   }
   auto rings = uint32_t(_rings.size());
-  for (uint32_t edge = 0; edge < uint32_t(edges); edge += _rays > 0 ? 2 : 1)
+  for (uint32_t edge = 0; edge<uint32_t(edges); edge += _rays> 0 ? 2 : 1)
     for (uint32_t i = edge * rings; i + 1 < (edge + 1) * rings; ++i)
       indices.insert(indices.end(), {i, i + 1, i + rings + 1, i, i + rings + 1, i + rings});
   list.Triangles(nullptr, nullptr, vertices, indices);
@@ -41,6 +41,14 @@ Light& AddGlow(UIParent parent, const Color& color, std::vector<Light::Ring> rin
   Light& light = AddBox(parent, "glow").Object().Add<Light>().Shine(std::move(rings));
   light.Tint = color;
   return light;
+}
+
+void AddPanelRays(UIParent panel, const Color& color, float fromTop) {
+  constexpr float Border = 22, Reach = 440;
+  UIRect& inside = AddClipArea(panel).Fill(Border).SetWish({.ignored = true});
+  inside.Object().MoveFirst();
+  AddRays(inside, color.WithAlpha(0.45f), 16).Size({2 * Reach, 2 * Reach}).Top(fromTop - Border - Reach);
+  AddGlow(inside, color.WithAlpha(0.3f)).Size({Reach, Reach}).Top(fromTop - Border - Reach / 2);
 }
 
 Light& AddRays(UIParent parent, const Color& color, int rays) {

@@ -24,5 +24,7 @@ class Light final : public Graphic, public Placed<Light> {
 Light& AddGlow(UIParent parent, const Color& color, std::vector<Light::Ring> rings = {{0, 1}, {1, 0}});
 // They turn slowly, behind prizes and titles.
 Light& AddRays(UIParent parent, const Color& color, int rays);
+// Rays that stay inside a panel, behind all that it holds. Their middle lies so far below its upper edge.
+void AddPanelRays(UIParent panel, const Color& color, float fromTop);
 
 }  // namespace Game::inline ViewSystem

@@ -141,11 +141,15 @@ UIPicture& AddPortrait(UIParent parent, std::string_view name, Vec2 room) {
       .Center((picture->box.Center() - picture->drawn.Center()) * scale);
 }
 
-UIPicture& AddPrize(UIParent parent, std::string_view icon, std::string_view amount) {
-  UIPicture& tile = AddPicture(parent, "panel-tile").Size({276, 228});
-  AddGlow(tile, Paint::White.WithAlpha(0.3f)).Top().Size({192, 192});
-  AddPortrait(AddBox(tile, "icon").Size({216, 122}).Top(amount.empty() ? 53 : 32), icon, {216, 122});
-  AddText(tile, Style::Amount.Sized(44).Outlined(), amount).FillX(15, 15).Bottom(14);
+UIPicture& AddPrize(UIParent parent, std::string_view icon, std::string_view amount, Vec2 size) {
+  UIPicture& tile = AddPicture(parent, "panel-tile").Size(size);
+  Vec2 room = size * Vec2{0.78f, 0.535f};
+  float glow = std::min(size.x, size.y) * 0.84f, letters = std::clamp(size.y * 0.193f, 34.0f, 54.0f);
+  AddGlow(tile, Paint::White.WithAlpha(0.3f)).Top().Size({glow, glow});
+  AddPortrait(AddBox(tile, "icon").Size(room).Top(size.y * (amount.empty() ? 0.23f : 0.14f)), icon, room);
+  AddText(tile, Style::Amount.Sized(letters).Outlined(), amount)
+      .FillX(size.x * 0.055f, size.x * 0.055f)
+      .Bottom(size.y * 0.06f);
   return tile;
 }
 

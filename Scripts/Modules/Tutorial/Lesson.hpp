@@ -1,0 +1,70 @@
+#pragma once
+
+#include "Scripts/Modules/Tutorial/PassedTutorials.hpp"
+#include "Scripts/Modules/Tutorial/TutorialHighlightUtility.hpp"
+
+namespace Game::inline Tutorial {
+
+class Lesson;
+
+// The base of every lesson's logic. It lives as long as the program, or its feature.
+class TutorialLogic {
+ public:
+  virtual ~TutorialLogic() = default;
+
+  // Runs the lesson if it is due. True when it ran, however it ended.
+  virtual Task<bool> TutorialFlow() = 0;
+  // Cancels the Lesson that runs, if one does.
+  virtual void Stop();
+
+ protected:
+  Container& _services = *Container::Current();
+
+ private:
+  friend class Lesson;
+  Ref<Lesson> _running;
+};
+
+// The frame of one lesson, as a local of its task. The overlay comes with the first step and goes with the
+// frame, however the task ends:
+//
+//   Lesson lesson(*this);
+//   if (!co_await lesson.Tab(tab, [&] { return IsPageOpen(); })) co_return true;
+//   co_await lesson.ClickUntil(buy, [&] { return IsBought(); });
+//
+// The close button, Stop and a later lesson cancel it. From then on every step is false at once.
+class Lesson final : public Living {
+ public:
+  explicit Lesson(Container& services, float dim = OverlayTutorialPanel::MenuDim);
+  // One that the logic's Stop cancels. It cancels the logic's former one.
+  explicit Lesson(TutorialLogic& logic, float dim = OverlayTutorialPanel::MenuDim);
+  ~Lesson() override { EndLife(); }
+
+  void Cancel() { _cancel.Cancel(); }
+  bool IsCancelled() const { return _cancel.IsCancelled(); }
+  CancelToken Token() const { return _cancel.Token(); }
+
+  // Around what needs the whole screen, such as a summon's result. A step shows it again.
+  void ShowOverlay();
+  void HideOverlay() { _overlay.Finish(); }
+
+  // ---- steps, true when they are completed
+
+  // The tab has been pressed and its page is open.
+  Task<bool> Tab(Ref<BaseButton> tab, std::function<bool()> isOpen, std::function<bool()> isAvailable = {});
+  Task<bool> Click(Ref<BaseButton> button, std::function<bool()> isAvailable = {});
+  Task<bool> ClickUntil(Ref<BaseButton> button, std::function<bool()> condition,
+                        std::function<bool()> isAvailable = {});
+  // Any other, and for lessons that tell the results apart.
+  Task<TutorialStepResult> Step(TutorialStep step);
+
+  // Frame by frame. False when the lesson is cancelled first.
+  Task<bool> WaitUntil(std::function<bool()> condition);
+
+ private:
+  const float _dim;
+  CancelSource _cancel;
+  OverlayTutorialPanelController _overlay;
+};
+
+}  // namespace Game::inline Tutorial

@@ -1,0 +1,148 @@
+#include "Scripts/Modules/Tutorial/TutorialHighlightUtility.hpp"
+
+#include "Engine/UI/ScrollView.hpp"
+#include "Engine/World/Waits.hpp"
+#include "Engine/World/World.hpp"
+
+namespace Game::inline Tutorial {
+namespace {
+
+constexpr double LongestFadeIn = 1;          // real seconds
+constexpr Vec2 BesideTheWords{0.2f, -0.2f};  // of the target's size: there the hand leaves its label readable
+
+double RealTime() { return World::Current().Clock().UnscaledTime(); }
+
+bool IsFadingIn(const BaseButton& button) {
+  for (const SceneObject* object = &button.Object(); object; object = object->Parent())
+    if (auto* item = object->Find<BaseUIItem>();
+        item && item->IsShown() && !object->Get<UIGroup>().Interactable)
+      return true;
+  return false;
+}
+
+std::vector<size_t> PlaceInTree(const SceneObject& object) {
+  std::vector<size_t> place;
+  for (const SceneObject* above = &object; above; above = above->Parent())
+    place.insert(place.begin(), above->SiblingIndex());
+  return place;
+}
+
+// Whether another window would take a tap on the button, if the button weren't lifted.
+bool IsCovered(const BaseButton& button, const IWindowRegistry& windows) {
+  Vec2 middle = button.ButtonRect().AreaInWindow().Center();
+  std::vector<size_t> place = PlaceInTree(button.Object());
+  for (const OpenedWindow& opened : windows.OpenedWindows()) {
+    const SceneObject& window = opened.Window->Object();
+    if (window.Find<TutorialPanel>() || button.Object().IsBelow(window) || PlaceInTree(window) < place)
+      continue;
+    for (const Graphic* graphic : window.FindAllBelow<Graphic>())
+      if (graphic->TakesHits && graphic->Rect().Contains(middle) &&
+          UIGroup::Over(graphic->Object()).blocksHits)
+        return true;
+  }
+  return false;
+}
+
+// A lifted canvas isn't clipped, so its scroll view shows the control whole and then rests.
+class ScrollRest {
+ public:
+  explicit ScrollRest(const UIRect* target) {
+    ScrollView* list = target ? target->Object().FindInParents<ScrollView>() : nullptr;
+    if (!list) return;
+    list->ScrollIntoSight(*target);
+    list->StopMotion();
+    if (!list->IsEnabled()) return;
+    _list = list;
+    list->SetEnabled(false);
+  }
+  ScrollRest(const ScrollRest&) = delete;
+  ~ScrollRest() {
+    if (_list) _list->SetEnabled(true);
+  }
+
+ private:
+  Ref<ScrollView> _list;
+};
+
+// Holds a control above the dim, with glow and hand.
+class Lift {
+ public:
+  Lift(OverlayTutorialPanelController& panel, UIRect& target, const TutorialStep& step) : _panel(panel) {
+    SceneObject& object = target.Object();
+    _component = object.Find<UITutorialComponent>();
+    _hasAddedComponent = !_component;
+    if (!_component) _component = object.Add<UITutorialComponent>();
+    _isLifted = _component->SetNewCanvas(object, panel.HighlightSortingOrder());
+    if (!_isLifted) return;
+
+    panel.Glow(target);
+    if (Ref<UIRect> anchor = _component->tutorialPosition)
+      panel.PointAt(*anchor, step.PointerOffset, step.PointerRotation);
+    else
+      panel.PointAt(target, step.PointerOffset + target.Size() * BesideTheWords, step.PointerRotation);
+  }
+  Lift(const Lift&) = delete;
+  ~Lift() {
+    if (_panel) _panel->HidePointer();
+    if (!_component) return;
+    if (_isLifted) _component->DestroyTutorialCanvas();
+    if (_hasAddedComponent) _component->Remove();
+  }
+
+  bool IsLifted() const { return _isLifted; }
+
+ private:
+  Ref<OverlayTutorialPanelController> _panel;
+  Ref<UITutorialComponent> _component;
+  bool _hasAddedComponent = false, _isLifted = false;
+};
+
+}  // namespace
+
+bool UITutorialComponent::SetNewCanvas(SceneObject& object, int order) {
+  SceneObject& lifted = tutorialParent ? *tutorialParent : object;
+  if (lifted.Find<Canvas>()) return false;
+  _addedCanvas = lifted.Add<Canvas>(CanvasKind::Below, order);
+  return true;
+}
+
+void UITutorialComponent::DestroyTutorialCanvas() {
+  if (_addedCanvas) std::exchange(_addedCanvas, {})->Remove();
+}
+
+Task<TutorialStepResult> TutorialHighlightUtility::Highlight(OverlayTutorialPanelController& panel,
+                                                             TutorialStep step, CancelToken token) {
+  using Result = TutorialStepResult;
+  if (token.IsCancelled()) co_return Result::Cancelled;
+  Ref<BaseButton> button = step.Button;
+  if (!button) co_return Result::Failed;
+  Ref<UIRect> target = step.Target ? step.Target : Ref(button->ButtonRect());
+
+  double fadeEnd = RealTime() + LongestFadeIn;
+  while (!token.IsCancelled() && button && IsFadingIn(*button) && RealTime() < fadeEnd)
+    co_await NextFrame().With(token).Completed();
+  if (token.IsCancelled()) co_return Result::Cancelled;
+
+  ScrollRest rest(target.Get());
+  auto isAvailable = [&] {
+    return button && target && button->IsVisibleAndInteractable() && !IsCovered(*button, panel.Windows()) &&
+           (!step.IsAvailable || step.IsAvailable());
+  };
+  if (!isAvailable()) co_await NextFrame().With(token).Completed();
+  if (token.IsCancelled()) co_return Result::Cancelled;
+  if (!isAvailable()) co_return Result::Unavailable;
+
+  Lift lift(panel, *target, step);
+  if (!lift.IsLifted()) co_return Result::Failed;
+
+  std::optional<double> deadline;
+  Connection onClick = button->OnClicked.Connect([&] { deadline = RealTime() + ActionCompletionTimeout; });
+  auto isDone = [&] { return step.Condition ? step.Condition() : deadline.has_value(); };
+  while (!token.IsCancelled() && !isDone() && isAvailable() && !(deadline && RealTime() >= *deadline))
+    co_await NextFrame().With(token).Completed();
+
+  if (token.IsCancelled()) co_return Result::Cancelled;
+  co_return isDone() ? Result::Completed : Result::Unavailable;
+}
+
+}  // namespace Game::inline Tutorial
