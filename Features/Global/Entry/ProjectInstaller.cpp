@@ -23,6 +23,7 @@
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
+#include "Scripts/Modules/Backend/BackendInstaller.hpp"
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
 #include "Scripts/Modules/ViewSystem/ViewSystemInstaller.hpp"
 
@@ -34,6 +35,7 @@ void ProjectInstaller::Install(Container& container) {
   WorldServicesInstaller::Install(container);
   ProgressInstaller::Install(container);
   GeneralServicesInstaller::Install(container);
+  BackendInstaller::Install(container);
   container.Bind<IconService, IIconService>();
   container.Bind<MaterialsConfig>();
   container.Bind<ShippedAttackConfig, AttackConfig>();

@@ -1,7 +1,6 @@
 #include "Scripts/Modules/ConfigSystem/ConfigCompression.hpp"
 
-#include <zlib.h>
-
+#include "Engine/Data/Gzip.hpp"
 #include "Engine/Data/Json.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
 
@@ -40,31 +39,11 @@ std::string DecodeBase64(std::string_view text) {
   return bytes;
 }
 
-// A few packed bytes may stand for more than the memory holds.
-std::string Unzip(std::string_view zipped) {
-  z_stream stream{};
-  stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(zipped.data()));
-  stream.avail_in = uInt(zipped.size());
-  std::string text;
-  char part[65536];
-  int result = inflateInit2(&stream, 16 + MAX_WBITS);  // 16: with gzip's header
-  while (result == Z_OK && text.size() <= ConfigCompression::MostBytes) {
-    stream.next_out = reinterpret_cast<Bytef*>(part);
-    stream.avail_out = sizeof part;
-    result = inflate(&stream, Z_NO_FLUSH);
-    text.append(part, sizeof part - stream.avail_out);
-  }
-  inflateEnd(&stream);
-  if (text.size() > ConfigCompression::MostBytes) throw DataError("the packed text is too long");
-  if (result != Z_STREAM_END) throw DataError("the packed text is damaged");
-  return text;
-}
-
 }  // namespace
 
 std::string ConfigCompression::Unpack(const std::string& text) {
   std::string payload = FindPayload(text);
-  return payload.empty() ? text : Unzip(DecodeBase64(payload));
+  return payload.empty() ? text : Gunzip(DecodeBase64(payload), MostBytes);
 }
 
 }  // namespace Game::inline ConfigSystem

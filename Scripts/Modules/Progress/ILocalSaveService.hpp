@@ -1,5 +1,6 @@
 #pragma once
 #include "Scripts/Game.hpp"
+#include "Scripts/Modules/Progress/ProgressBase.hpp"
 
 namespace Game::inline Progress {
 
@@ -20,6 +21,19 @@ class ILocalSaveService {
   virtual bool HasUnreadableProgress() const = 0;
   // Every record that is stored waits for the next upload.
   virtual void CollectAllSaveData() = 0;
+
+  virtual IPersistent& RecordOf(ProgressType type) const = 0;
+  // Stores a record's text as it stands. The record in memory follows at the next LoadProgress.
+  virtual void SetData(ProgressType type, std::string_view text) = 0;
+  // A copy of a record; nothing for one that was never stored.
+  template <class Model>
+  std::optional<Model> GetDataOfType() const {
+    if (!IsStored(Model::Type)) return std::nullopt;
+    return static_cast<const ProgressBase<Model>&>(RecordOf(Model::Type)).Model();
+  }
+
+ private:
+  virtual bool IsStored(ProgressType type) const = 0;
 };
 
 }  // namespace Game::inline Progress

@@ -19,6 +19,7 @@ class IPersistent {
   // throws a DataError and changes nothing.
   virtual std::string Write() const = 0;
   virtual bool Read(std::string_view text) = 0;
+  virtual bool CanRead(std::string_view text) const = 0;  // whether Read would take it
   // A new record in place of this one. Neither it nor Read saves anything.
   virtual void ClearData() = 0;
 };

@@ -15,6 +15,12 @@ void LocalSaveService::Initialize() {
     record.onChange = record.progress->OnDataUpdated.Connect([this, &record] { Store(record); });
 }
 
+const LocalSaveService::Record& LocalSaveService::Find(ProgressType type) const {
+  for (const Record& record : _records)
+    if (record.progress->ProgressType() == type) return record;
+  throw std::out_of_range("there is no save record " + EnumName(type));
+}
+
 void LocalSaveService::Store(Record& record) {
   _transactions->AddTransaction(record.progress->ProgressType());
   _preferences->SetText(record.key, record.progress->Write());

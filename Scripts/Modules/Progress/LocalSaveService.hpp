@@ -15,6 +15,10 @@ class LocalSaveService final : public ILocalSaveService {
   void LoadProgress(bool storeAnew) override;
   bool HasUnreadableProgress() const override { return _hasUnreadable; }
   void CollectAllSaveData() override;
+  IPersistent& RecordOf(ProgressType type) const override { return *Find(type).progress; }
+  void SetData(ProgressType type, std::string_view text) override {
+    _preferences->SetText(Find(type).key, text);
+  }
 
  private:
   struct Record {
@@ -23,6 +27,8 @@ class LocalSaveService final : public ILocalSaveService {
     bool isStored = false;  // what the preferences hold is good
     Connection onChange{};
   };
+  bool IsStored(ProgressType type) const override { return Find(type).isStored; }
+  const Record& Find(ProgressType type) const;
   void Store(Record& record);
   void Load(Record& record);
 

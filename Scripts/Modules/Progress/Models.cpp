@@ -26,6 +26,13 @@ bool ProgressBase<TModel>::Read(std::string_view text) {
   return model.has_value();
 }
 
+template <class TModel>
+bool ProgressBase<TModel>::CanRead(std::string_view text) const try {
+  return FromJsonStrictly<std::optional<TModel>>(text).has_value();
+} catch (const DataError&) {
+  return false;
+}
+
 template class ProgressBase<BattleModel>;
 template class ProgressBase<BlocksModel>;
 template class ProgressBase<BuffsModel>;

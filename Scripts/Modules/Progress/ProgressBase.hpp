@@ -17,6 +17,7 @@ class ProgressBase : public IPersistent {
   enum ProgressType ProgressType() const override { return TModel::Type; }
   std::string Write() const override;
   bool Read(std::string_view text) override;
+  bool CanRead(std::string_view text) const override;
   void ClearData() override { _model = TModel(); }
 
  private:
