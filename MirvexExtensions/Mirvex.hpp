@@ -29,6 +29,12 @@ class Mirvex {
   std::string GetSupportPage() const { return _backend->SupportPage(); }
   std::string GetPrivacyPolicyLink() const { return _backend->PrivacyPolicyLink(); }
 
+  std::string BuildVersion() const { return _backend->BuildVersion(); }
+  bool showCustomRateAppPopup(int rate) { return _backend->ShowRateAppPopup(rate); }
+  // Whether the player has been asked for consent, and so can take it back.
+  bool isGdprApplicable() const { return _backend->IsGdprApplicable(); }
+  void revokeGdprConsent() { _backend->RevokeGdprConsent(); }
+
   void trackLevelStarted(std::string_view tag, int level);
   void trackLevelCompleted(std::string_view tag, int level, int64_t score = 0);
   void trackLevelFailed(std::string_view tag, int level, int64_t score = 0);

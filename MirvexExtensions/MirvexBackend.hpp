@@ -26,6 +26,13 @@ class MirvexBackend {
   virtual std::string SupportPage() const { return {}; }
   virtual std::string PrivacyPolicyLink() const { return {}; }
 
+  // The game's full version as the platform knows it, or empty.
+  virtual std::string BuildVersion() const { return {}; }
+  // False when the platform shows no rating of its own.
+  virtual bool ShowRateAppPopup([[maybe_unused]] int rate) { return false; }
+  virtual bool IsGdprApplicable() const { return false; }
+  virtual void RevokeGdprConsent() {}
+
   virtual void TrackEvent(std::string_view name, std::string_view tag, int number, int64_t score) = 0;
 
   // A text of the current language, or nothing.

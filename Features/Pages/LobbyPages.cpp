@@ -1,5 +1,6 @@
 #include "Features/Pages/LobbyPages.hpp"
 
+#include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 
 namespace Game::inline Pages {
@@ -21,7 +22,8 @@ constexpr LobbyPage PageRows[] = {
 
     {PageId::Store, "icons/tab-shop", "tab-shop-large", Menu::SHOP},
 
-    {PageId::TowerUpgrade, "icons/tab-train", "tab-train-large", Menu::TOWER_CAMEL_CASE},
+    {PageId::TowerUpgrade, "icons/tab-train", "tab-train-large", Menu::TOWER_CAMEL_CASE,
+     RunBy<TowerLevelingPanelController>},
 };
 
 }  // namespace

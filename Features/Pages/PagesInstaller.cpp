@@ -2,6 +2,8 @@
 
 #include "Features/Pages/Toolbar/ToolbarUnlockAnimationController.hpp"
 #include "Features/Pages/ToolbarService.hpp"
+#include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
+#include "Features/Pages/TowerUpgrade/TowerRankUp.hpp"
 
 namespace Game::inline Pages {
 
@@ -12,6 +14,8 @@ void PagesInstaller::Install(Container& container) {
 
 void PagesInstaller::InstallGameScene(Container& container) {
   container.Bind<ToolbarUnlockAnimationController>();
+  container.Bind<TowerLevelingPanelController>();
+  container.Bind<TowerRankUpService, IInitializable>();
 }
 
 }  // namespace Game::inline Pages

@@ -1,6 +1,7 @@
 #include "Scripts/Features/Counters/CountersPanelView.hpp"
 
 #include "Features/Energy/PlayerEnergyCounterUI.hpp"
+#include "Features/SharedControls/ScreenCutouts.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
@@ -16,7 +17,9 @@ constexpr size_t MostAtFullWidth = 3;
 void CountersPanelView::Build() {
   _layer = AddBox(Object(), "counters").Object();
   _layer->Add<UIGroup>();
-  _strip = AddRow(*_layer);
+  UIRect& aroundStrip = AddBox(*_layer, "strip");
+  _strip = AddRow(aroundStrip);
+  aroundStrip.Object().Add<CutoutShiftLeft>(*_strip);
   _aside = AddColumn(Object(), {.spacing = 16}).Top(392).Right(32);
 }
 

@@ -12,6 +12,8 @@
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Pages/Toolbar/ToolbarUnlockPanel.hpp"
+#include "Features/Pages/TowerUpgrade/TowerLevelingPageView.hpp"
+#include "Features/Pages/TowerUpgrade/TowerRankUp.hpp"
 #include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
@@ -41,6 +43,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::ScreenSpaceTutorialPanel, ViewHolderType::Gameplay, BuildItem<ScreenSpaceTutorialPanel>,
        LeavesCounters()},
 
+      {ViewName::TowerUpgradePage, ViewHolderType::Panel, BuildItem<TowerLevelingPageView>, LobbyCounters},
       {ViewName::PreLevelPanel, ViewHolderType::Panel, BuildItem<KestrowPreLevelPanel>, LobbyCounters},
       {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>,
        ShowsCounters({CurrencyType::SoftCurrency})},
@@ -76,6 +79,8 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>, LeavesCounters()},
       {ViewName::BadConnection, ViewHolderType::Popups, BuildItem<BadConnectionPanel>, LeavesCounters()},
       {ViewName::SkinRewardResultPanel, ViewHolderType::Popups, BuildItem<SkinRewardResultPanel>},
+      {ViewName::RankUpTowerPanel, ViewHolderType::Popups, BuildItem<RankUpTowerUpgradePanel>,
+       LeavesCounters()},
 
       {ViewName::CoinsFlightPanel, ViewHolderType::Overlay, BuildItem<CoinsFlightPanel>, LeavesCounters()},
       {ViewName::InfoTooltipPanel, ViewHolderType::Overlay, BuildItem<InfoTooltipPanel>, LeavesCounters()},

@@ -62,7 +62,7 @@ TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
 TEST_F(TowerLevelingTest, RanksGoOnBeyondTheLastBandUntilTheirTitlesEnd) {
   struct {
     int level, rank;
-  } cases[] = {{-3, 1}, {1, 1}, {15, 1}, {16, 2}, {61, 5}, {75, 5}, {76, 6}, {1000, 9}};
+  } cases[] = {{-3, 1}, {1, 1}, {15, 1}, {16, 2}, {61, 5}, {75, 5}, {76, 6}, {166, 12}, {1000, 15}};
   for (auto& [level, rank] : cases) {
     Get<ITowerProgress>().Model().TowerLevelingData.Level = level;
     EXPECT_EQ(Leveling().CurrentRank(), rank) << level;

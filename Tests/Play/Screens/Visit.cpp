@@ -14,6 +14,7 @@ const std::vector<FeatureVisit>& AllVisits() {
     VISIT(Lobby);
     VISIT(Passengers);
     VISIT(Road);
+    VISIT(TrainPage);
     VISIT(Windows);
 #undef VISIT
     return visits;

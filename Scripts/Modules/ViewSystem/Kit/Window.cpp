@@ -83,7 +83,7 @@ void AddScreen(BaseWindow& window, std::string_view title) {
 UIRect& AddCelebration(BaseWindow& window, std::string_view title, std::string_view tap, const Color& light) {
   window.showDuration = ShowSeconds, window.hideDuration = HideSeconds;
   AddBackdrop(window, 0.95f);
-  BaseButton& area = AddTapArea(window);
+  BaseButton& area = AddTapArea(AddRestingContent(window));
   window.CloseButtons.push_back(area);
   UIRect& box = AddBox(area, "news").Size({ScreenFit::LayoutSize.x, 1400}).CenterY(40);
   UIRect& source = AddBox(box, "light").Size({0, 0}).Top(420);

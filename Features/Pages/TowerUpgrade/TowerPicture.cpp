@@ -1,0 +1,71 @@
+#include "Features/Pages/TowerUpgrade/TowerPicture.hpp"
+
+#include "Engine/Animation/FigureObjects.hpp"
+#include "Engine/Graphics/SortingGroup.hpp"
+#include "Engine/Graphics/SpriteRenderer.hpp"
+#include "Features/HeroSkins/HeroFigure.hpp"
+#include "Features/PlayerTower/Templates/TowerTemplates.hpp"
+
+namespace Game::inline Pages {
+namespace {
+
+// In units.
+constexpr float LowerWagon = DeckHeight, UpperWagon = DeckHeight + WagonHeight,
+                TopBlock = DeckHeight + 2 * WagonHeight;
+constexpr float WindowHeight = 0.77f;
+
+struct PicturedGuest {
+  std::string_view drawing;
+  Vec2 window;
+};
+constexpr PicturedGuest PicturedGuests[] = {
+    {"crew-medic", {-0.95f, LowerWagon + WindowHeight}}, {"crew-diver", {0, LowerWagon + WindowHeight}},
+    {"gun-flame", {0.95f, LowerWagon + WindowHeight}},   {"crew-barman", {-0.95f, UpperWagon + WindowHeight}},
+    {"gun-electro", {0.95f, UpperWagon + WindowHeight}}, {"gun-machine", {0.93f, TopBlock + 0.67f}},
+};
+
+// The stage has the scale of the interface already.
+SceneObject& AddPictured(SceneObject& layer, std::string_view drawing) {
+  SceneObject& figure = AddFigure(layer, drawing);
+  figure.SetLocalScale(1);
+  return figure;
+}
+
+}  // namespace
+
+void TowerPicture::Build() {
+  int order = 0;
+  auto addLayer = [&](Vec2 place) -> SceneObject& {
+    SceneObject& layer = Object().AddChild("layer");
+    layer.SetLocalPosition(place);
+    layer.Add<SortingGroup>(order++);
+    return layer;
+  };
+  addLayer({0.25f, 0}).AddChild("shadow").Add<SpriteRenderer>("fx-shadow-train");
+  AddPictured(addLayer({0, DeckHeight}), "train-chassis");
+  for (float x : {-0.93f, 0.07f, 1.07f}) AddPictured(addLayer({x, 0.47f}), "train-wheel");
+  AddPictured(addLayer({0, LowerWagon}), "wagon-freight");
+  AddPictured(addLayer({0, UpperWagon}), "wagon-bar");
+  AddPictured(addLayer({0, TopBlock}), "train-main");
+  _hero = addLayer({0.6f, TopBlock + 1.08f});
+  addLayer({0, TopBlock}).AddChild("rail").Add<SpriteRenderer>("train-main.rail");
+
+  for (const PicturedGuest& guest : PicturedGuests) {
+    addLayer(guest.window).AddChild("back").Add<SpriteRenderer>("train-slot.back");
+    const bool isPassenger = guest.drawing.starts_with("crew-");
+    SceneObject& figure =
+        AddPictured(addLayer(guest.window + (isPassenger ? Vec2{-0.05f, -0.62f} : Vec2{})), guest.drawing);
+    if (isPassenger) {
+      figure.SetLocalScale(0.88f);
+      PartOf(figure, "legs").SetActive(false);
+    }
+    addLayer(guest.window).AddChild("sill").Add<SpriteRenderer>("train-slot.sill");
+  }
+}
+
+void TowerPicture::SetLook(const ResolvedHeroLook& look) {
+  _hero->DestroyChildren();
+  AddHeroFigure(*_hero, look, HeroLookPose::InBlock).SetLocalScale(1);
+}
+
+}  // namespace Game::inline Pages

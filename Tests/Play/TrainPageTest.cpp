@@ -1,0 +1,85 @@
+#include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
+#include "Tests/Play/LobbySteps.hpp"
+
+namespace Game {
+namespace {
+
+struct TrainPageTest : InLobbyTest {
+  TrainPageTest() { Open(PageId::TowerUpgrade); }
+
+  TowerLevelingPageView& Page() { return *Get<TowerLevelingPanelController>().View(); }
+  ITowerLevelingService& Leveling() { return Get<ITowerLevelingService>(); }
+  BaseCurrencyService& Coins() { return Wallet(CurrencyType::SoftCurrency); }
+  void Buy(TowerStatType stat, float wait = 0.1f) { Tap(*Page().cards[size_t(stat)], wait); }
+  int Bought() { return Leveling().CurrentLevel() - 1; }
+};
+
+TEST_F(TrainPageTest, APurchaseIsAllOrNothingAndTheTotalEndsTrue) {
+  Coins().SetAmount(1000);
+  player.Tap("x3");
+  Buy(TowerStatType::Attack);
+  EXPECT_EQ(Bought(), 3);
+  EXPECT_EQ(Page().amountSelector->SelectedIndex(), 1);  // the last two of this stat can still be paid
+
+  Buy(TowerStatType::Health);
+  EXPECT_EQ(Bought(), 3);
+  EXPECT_EQ(Coins().Amount(), 400);
+  Escape();  // an offer of coins, if there is one
+
+  player.Tap("x1");
+  Coins().SetAmount(800);
+  Buy(TowerStatType::Attack);
+  Buy(TowerStatType::Defense, 0);
+  Buy(TowerStatType::Defense, 2);
+  EXPECT_TRUE(player.Sees("116%") && player.Sees("106%"));
+}
+
+TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
+  Coins().SetAmount(10000);
+  Leveling().Upgrade(TowerStatType::Attack, 5);
+  player.Wait(1);
+  Escape();  // the first milestone may have a window
+  const int64_t before = Coins().Amount();
+  player.Tap("Max");
+  Buy(TowerStatType::Defense, 1);
+  EXPECT_EQ(Coins().Amount(), before - 5 * 200 + 300);
+  EXPECT_TRUE(player.Sees("Stoker-2"));
+  EXPECT_FALSE(player.Sees("+0"));
+  Buy(TowerStatType::Defense, 0.3f);
+  EXPECT_TRUE(player.Sees("Highest level reached"));
+
+  Buy(TowerStatType::Health, 1.5f);
+  EXPECT_TRUE(player.Sees("New rank"));
+  const int64_t coins = Coins().Amount();
+  Restart();
+  EXPECT_EQ(Leveling().CurrentRank(), 2);
+  EXPECT_EQ(Coins().Amount(), coins);
+}
+
+TEST_F(TrainPageTest, TheWindowOfARankNeverOpensOverARun) {
+  Coins().SetAmount(10000);
+  for (const TowerStatLook& look : TowerStatLooks) Leveling().Upgrade(look.stat, 5);
+  Lobby().ResetPage();
+  Lobby().StartButton->Click();
+  player.Wait(1.5f);
+  EXPECT_FALSE(player.Sees("New rank"));
+}
+
+TEST_F(TrainPageTest, TheDragOfTheSelectorChoosesTheNearestAmount) {
+  UpgradeAmountSelector& selector = *Page().amountSelector;
+  const Vec2 first = selector.TabButton(0).ButtonRect().AreaInWindow().Center();
+  const Vec2 step = selector.TabButton(1).ButtonRect().AreaInWindow().Center() - first;
+  player.Drag(first, first + step * 0.4f);
+  EXPECT_EQ(selector.SelectedIndex(), 0);
+  player.Wait(0.3f);
+  player.Drag(first, first + step * 2.9f);
+  EXPECT_EQ(selector.SelectedIndex(), 2);
+
+  DesignItemUI& item = DesignItemUI::Add(Page());
+  item.SetData(TowerLevelingIconConfig::GetConfig(BlockLevelingMilestoneType::HP).Sprite, 17, false);
+  EXPECT_TRUE(player.Sees("17") && !item.IsActiveState());
+  EXPECT_THROW(TowerLevelingIconConfig::GetConfig(BlockLevelingMilestoneType::None), std::out_of_range);
+}
+
+}  // namespace
+}  // namespace Game
