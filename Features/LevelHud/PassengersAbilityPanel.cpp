@@ -8,7 +8,8 @@
 namespace Game::inline LevelHud {
 namespace {
 
-constexpr float ItemSize = 112;
+constexpr float ItemSize = 112, ItemSpacing = 16;
+constexpr float RowWidth = 1040;  // a longer row shrinks
 constexpr Vec2 BubbleSize{640, 176};
 constexpr float PointerMargin = 60;  // it stays so far from the bubble's corners
 constexpr float BubbleSeconds = 2;
@@ -74,12 +75,15 @@ void PassengersAbilityPanel::Build() {
   BuildItem<PassengerAbilityBubble>(tip);
   bubble = tip.Get<PassengerAbilityBubble>();
   bubble->HideImmediately();
-  groupRoot = AddRow(Object(), {.spacing = 16}).Bottom(0).Height(ItemSize).Object();
+  groupRoot = AddRow(Object(), {.spacing = ItemSpacing}).Bottom(0).Height(ItemSize).Object();
 }
 
 PassengersAbilityItem& PassengersAbilityPanel::AddItem(std::string_view icon) {
   UIPicture& plate = AddPicture(*groupRoot, "stage-node-next").Size({ItemSize, ItemSize});
   auto& item = MakeButton<PassengersAbilityItem>(plate);
+  float count = 0;
+  for (size_t i = 0; i < groupRoot->ChildCount(); ++i) count += !groupRoot->Child(i).IsBeingDestroyed();
+  groupRoot->SetLocalScale(std::min(1.0f, RowWidth / (count * (ItemSize + ItemSpacing))));
   item.frame = AddPicture(plate, "stage-node-now").Fill(-4).Inactive();
   item.fadePreview = AddPicture(plate, icon).Fill(12);
   item.fadePreview->Tint = Faded;

@@ -1,5 +1,7 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 
+#include "Features/Passengers/Collection/PassengersPageController.hpp"
+#include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Page.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -58,6 +60,7 @@ void KestrowPreLevelPanel::BuildBattlePage() {
 Task<> KestrowPreLevelPanel::Initialize() {
   for (const LobbyPage& page : LobbyPage::All())
     if (page.controller) co_await page.controller(_container).Initialize();
+  FollowPassengers();
   UpdateButtonsLockedState();
   _connections += toolbarGroup->OnItemClicked.Connect(this, &KestrowPreLevelPanel::OnPageSelected);
   toolbarGroup->OffsetSelector(_currentPageId, 0);
@@ -93,6 +96,25 @@ void KestrowPreLevelPanel::HideImmediately() {
 }
 
 // ---- pages
+
+void KestrowPreLevelPanel::FollowPassengers() {
+  for (Event<>* change : {&_container.Get<IPassengerCollectionService>().OnCollectionChanged,
+                          &_container.Get<PassengersPageController>().NotificationStateChanged,
+                          &_container.Get<ITowerLevelingService>().OnTowerLevelingUpgraded})
+    _connections += change->Connect(this, &KestrowPreLevelPanel::RefreshPassengersNotification);
+  RefreshPassengersNotification();
+}
+
+// The tab opens with the first passenger, mostly in mid-run.
+void KestrowPreLevelPanel::RefreshPassengersNotification() {
+  if (!_toolbarService->IsPageUnlocked(PageId::Passengers) &&
+      !_container.Get<IPassengerCollectionService>().GetUnlockedTypes().empty()) {
+    _toolbarService->Unlock({PageId::Passengers});
+    UpdateButtonsLockedState();
+  }
+  toolbarGroup->SetNotification(PageId::Passengers,
+                                _container.Get<PassengersPageController>().ShouldShowNotification());
+}
 
 void KestrowPreLevelPanel::UpdateButtonsLockedState() {
   toolbarGroup->UpdateLockedState(

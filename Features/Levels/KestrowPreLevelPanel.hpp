@@ -36,6 +36,8 @@ class KestrowPreLevelPanel final : public BaseWindow {
 
  private:
   void BuildBattlePage();
+  void FollowPassengers();
+  void RefreshPassengersNotification();
   void HandleNavigationRequest(PageNavigationRequest request);
   void PageVisible(PageId id, bool state);
   void ShowSettings();

@@ -1,6 +1,7 @@
 #include "Features/Pages/LobbyPages.hpp"
 
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
+#include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 
 namespace Game::inline Pages {
@@ -16,7 +17,8 @@ using Menu = Localization::Menu;
 constexpr LobbyPage PageRows[] = {
     {PageId::Inventory, "icons/tab-hero", "tab-hero-large", Menu::HERO},
 
-    {PageId::Passengers, "icons/tab-crew", "tab-crew-large", Menu::PASSENGERS},
+    {PageId::Passengers, "icons/tab-crew", "tab-crew-large", Menu::PASSENGERS,
+     RunBy<PassengersPageController>},
 
     {PageId::Battle, "icons/tab-battle", "icons/tab-battle", Menu::BATTLE},
 

@@ -7,8 +7,15 @@ namespace {
 
 constexpr Vec2 FlightWay{-3, 14};  // units
 constexpr float FlightTime = 1.8f;
+constexpr float EmptyHandSeconds = 0.45f, RefillSeconds = 0.2f;
 
 }  // namespace
+
+void BlockPassengerView::EmptyHand() {
+  _refilling.Kill();
+  weaponAttachPoint->SetLocalScale(0);
+  _refilling = TweenScale(*weaponAttachPoint, 1, RefillSeconds).Delay(EmptyHandSeconds).Ease(Ease::OutBack);
+}
 
 void BlockPassengerView::DisableView() {
   if (_hidden.empty())

@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/Graphics/SortingGroup.hpp"
+#include "Engine/Tween/Tween.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/Modules/Progress/BlockData.hpp"
 
@@ -13,6 +14,10 @@ class BlockPassengerView : public Component {
   std::shared_ptr<struct PassengerRuntimeData> PassengerRuntimeData;  // the very object that is saved
   Ref<class SortingGroup> SortingGroup;
   Ref<BlockPassengerAnimator> PassengerAnimator;
+  Ref<SceneObject> weaponAttachPoint;  // what his hand holds
+
+  // What he holds has just been thrown: his hand is empty for a moment.
+  void EmptyHand();
 
   // Hides what is seen of him now, and shows the same again.
   void DisableView();
@@ -20,6 +25,7 @@ class BlockPassengerView : public Component {
 
  private:
   std::vector<Ref<SceneObject>> _hidden;
+  Tween _refilling;
 };
 
 // Somebody with a gun in his hand, or with an empty one.
@@ -29,7 +35,6 @@ class ShooterPassengerView : public BlockPassengerView {
 
   // ---- set by the template
   Ref<SceneObject> hand;  // arm and gun, which turn towards the target in front of the train
-  Ref<SceneObject> weaponAttachPoint;
 
   void AttachWeapon(Weapon& passengerWeapon);
 };

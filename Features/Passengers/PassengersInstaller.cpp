@@ -9,6 +9,7 @@
 #include "Features/Passengers/Collection/PassengerCollection.hpp"
 #include "Features/Passengers/Collection/PassengerDiscoveredPanel.hpp"
 #include "Features/Passengers/Collection/PassengerSummon.hpp"
+#include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Features/Passengers/Effects/PassengersResolver.hpp"
 #include "Features/Passengers/Effects/PreventDeathService.hpp"
 #include "Features/Passengers/PassengerBuffService.hpp"
@@ -52,6 +53,11 @@ void PassengersInstaller::InstallGameScene(Container& container) {
   container.Bind<PassengerComparePopUpController>();
   container.Bind<PassengerChoicePanelController, IRunListener>();
   container.Bind<PassengerAbilityChoicePanelController>();
+  container.Bind<PassengerUpgradeStatViewFactory, IPassengerUpgradeStatViewFactory>();
+  container.Bind<NewCardUnlockedPopUpController>();
+  container.Bind<PassengerInfoPopUpController>();
+  container.Bind<PassengerSummonResultController>();
+  container.Bind<PassengersPageController>();
 }
 
 }  // namespace Game::inline Passengers

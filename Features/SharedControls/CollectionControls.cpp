@@ -20,7 +20,8 @@ constexpr TextRole SummonLetters = Style::Title.Sized(44).In(Paint::White).Outli
 SummonButtonView AddSummonButton(UIParent row, ButtonKind kind) {
   BaseButton& button = AddInactiveLook(AddButton(row, kind, "", 42).FillX().Height(SummonHeight));
   UIText& label = TextOn(button).Height(56).CenterY(30);
-  UIRect& price = AddIconText(button.Button->Content(), "icons/gem", SummonLetters, "", 60).CenterY(-32);
+  UIRect& price =
+      AddIconText(button.Object().Get<Button>().Content(), "icons/gem", SummonLetters, "", 60).CenterY(-32);
   return {button, label, price.Object().FindBelow<UIText>(Search::WithInactive),
           price.Object().FindBelow<UIPicture>(Search::WithInactive), AddDot(button).Object()};
 }
@@ -54,7 +55,7 @@ SummonButtons AddSummonButtons(UIParent parent, ILocalizationService& texts, But
   UIRect& row = AddRow(parent, {.spacing = 24}).Size({984, SummonHeight});
   auto& free = AddButton<RerollButton>(row, ButtonKind::Neutral, "");
   AddInactiveLook(free.Size({FreeSummonWidth, SummonHeight}));
-  SceneObject& content = free.Button->Content();
+  SceneObject& content = free.Object().Get<Button>().Content();
   UIRect& title =
       AddIconText(content, "icons/ad", SummonLetters, texts.Localize(Localization::Common::FREE), 60)
           .FillX()

@@ -33,6 +33,12 @@ Rarity CardRarity(int rarityIndex) {
   return Rarity(std::clamp(rarityIndex + 1, int(Rarity::Common), int(Rarity::Mythic)));
 }
 
+Wait PlaySpawnAnimation(SceneObject& card) {
+  constexpr float SpawnSeconds = 0.17f, SpawnOvershoot = 4;
+  card.SetLocalScale(0);
+  return TweenScale(card, 1, SpawnSeconds).Ease(Ease::OutBack, SpawnOvershoot).Unscaled();
+}
+
 Button& AddCardPlate(UIParent parent, const CardFace& face) {
   Rarity rarity = CardRarity(face.rarityIndex);
   UIPicture& card = AddCardFrame(parent, rarity).Size(CardSize).Name("card");

@@ -26,6 +26,9 @@ Rarity CardRarity(int rarityIndex);
 
 // Shows a face on a wide card, 984 x 444, that is a button as a whole.
 Button& AddCardPlate(UIParent parent, const CardFace& face);
+// Lets a card pop out of nothing, also while the game is paused.
+Wait PlaySpawnAnimation(SceneObject& card);
+
 template <class Item = BaseButton>
 Item& AddCard(UIParent parent, const CardFace& face) {
   return MakeItem<Item>(AddCardPlate(parent, face));

@@ -1,5 +1,7 @@
 #include "Features/Infrastructure/Attacks/AttackConfig.hpp"
 #include "Features/Infrastructure/Attacks/ThrownAttacks.hpp"
+#include "Features/Passengers/Abilities/DroneAbility.hpp"
+#include "Features/Passengers/Abilities/ShurikenAttackObject.hpp"
 
 namespace Game::inline Infrastructure {
 
@@ -9,6 +11,8 @@ ShippedAttackConfig::ShippedAttackConfig() {
       {AttackType::Molotov, MolotovTemplate},
       {AttackType::Meteor, MeteorTemplate},
       {AttackType::ThorHammer, ThorHammerTemplate},
+      {AttackType::Shuriken, ShurikenAttackObject::ObjectTemplate, 8},
+      {AttackType::BulletDrone, BulletDrone::ObjectTemplate, 1},
   };
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
+#include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 #include "Features/Weapons/Core/WeaponTargetFollow.hpp"
 
 namespace Game::inline Passengers {
@@ -21,7 +22,10 @@ class PassengerAbility : public Component {
   BlockPassengerView* PassengerView() const { return _passengerView.Get(); }
 
  protected:
-  const PassengerConfigData& Data() const { return *_data; }
+  template <class T = PassengerConfigData>
+  const T& Data() const {
+    return dynamic_cast<const T&>(*_data);
+  }
 
  private:
   Ref<BlockPassengerView> _passengerView;
@@ -39,19 +43,28 @@ class INeedEnemiesAbility {
 class BaseFightStageAbility : public PassengerAbility {
  public:
   void OnAttackFlowStart();
-  void OnAttackFlowStop() { StopRoutines(); }
+  void OnAttackFlowStop();
   void CleanUp() override;
 
  protected:
   // Seconds, read after each use. Below 0 it comes once a battle, with 0 in each frame.
   virtual float Cooldown() const { return Data().Cooldown(); }
-  // One use. A long one may still run when the next begins.
-  virtual Task<> InvokeAbility() = 0;
+  // One use. A long one may still run when the next begins. The end of the battle only cancels `flow`, and
+  // the use decides what it still does; CleanUp ends it where it stands.
+  virtual Task<> InvokeAbility(CancelToken flow) = 0;
+  // The battle is over.
+  virtual void Reset() { _cts.Renew(); }
+
+  CancelToken Flow() const { return _cts.Token(); }  // of the present battle
+  // Of one shot at this moment: with the ability level's share, a copy's bonus and that at low health.
+  float HitValue() const;
 
  private:
   Task<> UpdateCooldown();
 
-  bool _isCleanedUp = false;
+  Inject<OutcomeDamageBonusHolder> _outcomeDamageBonusHolder;
+  CancelSource _cts;
+  Task<> _loop;
 };
 
 }  // namespace Game::inline Passengers

@@ -1,6 +1,24 @@
 #include "Features/Passengers/Abilities/PassengersAbilityHolder.hpp"
 
+#include "Features/Passengers/Abilities/DroneAbility.hpp"
+#include "Features/Passengers/Abilities/SupportAbilities.hpp"
+#include "Features/Passengers/Abilities/VolleyAbilities.hpp"
+
 namespace Game::inline Passengers {
+
+PassengersAbilityHolder::PassengersAbilityHolder() {
+  Register<MolotovAbility>(PassengerType::barman);
+  Register<ThorAbility>(PassengerType::thor);
+  Register<BigMeteorAbility>(PassengerType::wizard);
+  Register<NinjaAbility>(PassengerType::ninja);
+  Register<GeyserAbility>(PassengerType::diver);
+  Register<DroneAbility>(PassengerType::dronePilot);
+  Register<GorgonAbility>(PassengerType::gorgon);
+  Register<HealAbility>(PassengerType::repairman);
+  Register<VampireAbility>(PassengerType::vampire);
+  Register<BossDamageIgnoreAbility>(PassengerType::cowboy);
+  Register<DamageAfterThresholdAbility>(PassengerType::defender);
+}
 
 void PassengersAbilityHolder::AddAbility(PassengerType type, BlockPassengerView& view,
                                          std::shared_ptr<PassengerConfigData> data) {

@@ -8,6 +8,8 @@ class PassengersAbilityHolder {
  public:
   using Make = PassengerAbility& (*)(SceneObject& figure);
 
+  PassengersAbilityHolder();  // with the abilities of the game
+
   // Which ability a kind of passenger has.
   template <class T>
   void Register(PassengerType type) {

@@ -12,6 +12,13 @@ void BlockPassengerAnimator::Animate() {
   _animator->Set("individMultiplier", World::Current().LooksDice().Number(0.85f, 1.2f));
 }
 
+void BlockPassengerAnimator::SetAttackStyle(AttackStyle style, float windUpSeconds) {
+  constexpr float ThrowMoment = 0.08f, CastMoment = 0.4f;  // seconds into the clips
+  if (!_animator) return;
+  _animator->Set("attackStyle", float(style));
+  _animator->Set("attackSpeed", (style == AttackStyle::Cast ? CastMoment : ThrowMoment) / windUpSeconds);
+}
+
 void BlockPassengerAnimator::ForceIdleEmotion() {
   if (!_animator) return;
   _animator->Play("Idle Emotion");

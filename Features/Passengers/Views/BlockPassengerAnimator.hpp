@@ -7,6 +7,10 @@ namespace Game::inline Passengers {
 // What a passenger's figure does. One without animations takes every call, too.
 class BlockPassengerAnimator final : public Component {
  public:
+  enum class AttackStyle { Fire = 0, Throw = 1, Cast = 2 };
+
+  // What PlayAttack shows, with its key moment so many seconds after the start. A gun's recoil at first.
+  void SetAttackStyle(AttackStyle style, float windUpSeconds);
   void PlayAttack() { Trigger("attack"); }
   void PlayReload() { Trigger("reload"); }
   void PlayFearEmotion() { Trigger("fear"); }

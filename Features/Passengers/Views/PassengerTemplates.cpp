@@ -36,6 +36,7 @@ void BuildShooter(SceneObject& root, ShooterPassengerView& view, bool isHero) {
 void BuildPassenger(SceneObject& root, BlockPassengerView& view, std::string_view drawing) {
   SceneObject& figure = AddFigure(AddBody(root, view, false), drawing, "crew");
   PartOf(figure, "legs").SetActive(false);
+  view.weaponAttachPoint = PartOf(figure, "torso/arm/weapon");
   view.PassengerAnimator->Animate();
 }
 

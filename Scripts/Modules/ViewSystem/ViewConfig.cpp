@@ -18,7 +18,11 @@
 #include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
 #include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
+#include "Features/Passengers/Collection/NewCardUnlockedPopUp.hpp"
 #include "Features/Passengers/Collection/PassengerDiscoveredPanel.hpp"
+#include "Features/Passengers/Collection/PassengerInfoPopUp.hpp"
+#include "Features/Passengers/Collection/PassengerSummonResult.hpp"
+#include "Features/Passengers/Collection/PassengersPageView.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindow.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Features/Stops/Revive/RevivePanel.hpp"
@@ -44,7 +48,11 @@ ShippedViewConfig::ShippedViewConfig() {
        LeavesCounters()},
 
       {ViewName::TowerUpgradePage, ViewHolderType::Panel, BuildItem<TowerLevelingPageView>, LobbyCounters},
+      {ViewName::PassengersPage, ViewHolderType::Panel, BuildItem<PassengersPageView>,
+       ShowsCounters({CurrencyType::PassengerTokens, CurrencyType::SoftCurrency, CurrencyType::Gem})},
       {ViewName::PreLevelPanel, ViewHolderType::Panel, BuildItem<KestrowPreLevelPanel>, LobbyCounters},
+      {ViewName::PassengerInfoPopUp, ViewHolderType::Panel, BuildItem<PassengerInfoPopUp>,
+       ShowsCounters({CurrencyType::SoftCurrency})},
       {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>,
        ShowsCounters({CurrencyType::SoftCurrency})},
       {ViewName::MultPanel, ViewHolderType::Panel, BuildItem<MultPanel>, LeavesCounters()},
@@ -54,7 +62,10 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::LootFlightPanel, ViewHolderType::Panel, BuildItem<LootFlightPanel>, LeavesCounters()},
 
       {ViewName::ToolbarUnlockPanel, ViewHolderType::Popups, BuildItem<ToolbarUnlockPanel>, LeavesCounters()},
-      {ViewName::PassengerDiscoveredPanel, ViewHolderType::Popups, BuildItem<PassengerDiscoveredPanel>},
+      {ViewName::PassengerDiscoveredPanel, ViewHolderType::Popups, BuildItem<PassengerDiscoveredPanel>,
+       LeavesCounters()},
+      {ViewName::PassengerSummonResultPanel, ViewHolderType::Popups, BuildItem<PassengerSummonResultPanel>},
+      {ViewName::NewCardUnlockedPopUp, ViewHolderType::Popups, BuildItem<NewCardUnlockedPopUp>},
       {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>},
       {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>, LeavesCounters()},
       {ViewName::GeneralRewardWindow, ViewHolderType::Popups, BuildItem<GeneralRewardWindow>},

@@ -191,7 +191,7 @@ struct Whistle final : BaseFightStageAbility {
 
  protected:
   float Cooldown() const override { return cooldown; }
-  Task<> InvokeAbility() override {
+  Task<> InvokeAbility(CancelToken) override {
     if (++uses % 3 == 0) throw std::runtime_error("the whistle is hoarse");
     co_return;
   }

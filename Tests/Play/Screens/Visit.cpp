@@ -13,6 +13,7 @@ const std::vector<FeatureVisit>& AllVisits() {
   visits.push_back({#name, Visit##name})
     VISIT(Lobby);
     VISIT(Passengers);
+    VISIT(PassengersPage);
     VISIT(Road);
     VISIT(TrainPage);
     VISIT(Windows);

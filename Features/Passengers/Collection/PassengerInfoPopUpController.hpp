@@ -1,0 +1,71 @@
+#pragma once
+#include "Features/InfoTooltip/IInfoTooltipService.hpp"
+#include "Features/Infrastructure/IIconService.hpp"
+#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Passengers/Balance/PassengerUpgradeBalanceService.hpp"
+#include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
+#include "Features/Passengers/Collection/NewCardUnlockedPopUp.hpp"
+#include "Features/Passengers/Collection/PassengerInfoPopUp.hpp"
+#include "Features/Passengers/PassengerConfigData.hpp"
+#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
+#include "Scripts/Features/CurrencyRefill/ICurrencyRefillService.hpp"
+#include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Modules/Progress/PassengerConfig.hpp"
+
+namespace Game::inline Passengers {
+
+class PassengerInfoPopUpController final {
+ public:
+  // Over when the popup is on the screen.
+  Task<> Show(std::shared_ptr<PassengerConfig> config);
+  void Hide();
+  bool IsShown() const { return _view && _view->IsShown(); }
+  BaseButton* UpgradeButton() const {
+    return _view ? _view->upgradeButton.Get() : nullptr;
+  }  // from the first showing on
+
+ private:
+  PassengerConfigData& Data() const { return *_config->ConfigData; }
+  PassengerType Kind() const { return Data().passengerType; }
+  PassengerUpgradeState StateAt(int levelIndex) const {
+    return _balance->GetUpgradeState(Kind(), levelIndex);
+  }
+
+  void Release();
+  void Refresh();
+  void RefreshHeader(int levelIndex);
+  void RefreshAbilityCards();
+  void RefreshUpgradeButton();
+  void ShowAbility(PassengerAbilityUnlockItemView& card, int rarityIndex, bool isUnlocked) const;
+
+  void Upgrade();
+  void TellWhatIsMissing();
+  void ShowGains(int fromLevelIndex, int toLevelIndex) const;
+  Task<> ShowUnlockedCards();
+  Task<> FlyIn(int rarityIndex);
+  float TooltipHeight() const { return IInfoTooltipService::HeightAbove(*_view->tooltipRoot); }
+
+  Container* const _container = Container::Current();
+  Inject<IViewService> _viewService;
+  Inject<IPassengerCollectionService> _collection;
+  Inject<IPassengerUpgradeBalanceService> _balance;
+  Inject<IPassengerUpgradeStatViewFactory> _statViewFactory;
+  Inject<NewCardUnlockedPopUpController> _newCardController;
+  Inject<GameRewardsShowAnimHandler> _showAnimHandler;
+  Inject<IInfoTooltipService> _infoTooltipService;
+  Inject<IToolbarService> _toolbarService;
+  Inject<IIconService> _iconService;
+  Inject<ICurrencyWallet> _wallet;
+  Inject<ICurrencyRefillService> _refillService;
+  Inject<ILocalizationService> _localizationService;
+
+  Ref<PassengerInfoPopUp> _view;
+  std::shared_ptr<PassengerConfig> _config;
+  OrderedMap<int, Ref<PassengerAbilityUnlockItemView>> _abilityCards;  // by rarity
+  std::vector<int> _arrivingRarities;  // unlocked, but their cards haven't flown in yet
+  bool _areStatsFilled = false;
+  Connections _subscriptions;  // while it is open
+  Task<> _unlocking;
+};
+
+}  // namespace Game::inline Passengers

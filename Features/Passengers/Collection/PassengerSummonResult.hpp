@@ -1,0 +1,47 @@
+#pragma once
+#include "Features/Passengers/IPassengerHolder.hpp"
+#include "Features/Passengers/Views/PassengerPortrait.hpp"
+#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/BaseButton.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
+
+namespace Game::inline Passengers {
+
+// The cards of a summon. They belong to the player already: claiming only closes the window.
+class PassengerSummonResultPanel final : public BaseWindow {
+ public:
+  Ref<SceneObject> itemsRoot;
+  Ref<BaseButton> claimButton;
+
+  void Build();
+  // Card `index` of `count`.
+  SceneObject& AddItem(const PassengerConfig& passenger, int index, int count);
+
+ private:
+  Inject<ILocalizationService> _localizationService;
+};
+
+class PassengerSummonResultController final {
+ public:
+  Event<> OnClosed;
+
+  // Over when all cards have popped in and the claim button is there.
+  Task<> Show(std::vector<PassengerType> kinds);
+  void Hide();
+  bool IsShown() const { return _panel && _panel->IsShown(); }
+  BaseButton* ClaimButton() const {
+    return _panel ? _panel->claimButton.Get() : nullptr;
+  }  // from the first showing on
+
+ private:
+  Container* const _container = Container::Current();
+  Inject<IViewService> _viewService;
+  Inject<IPassengerHolder> _passengerHolder;
+  Inject<GameRewardsShowAnimHandler> _showAnimHandler;
+  Ref<PassengerSummonResultPanel> _panel;
+  Connection _hidden;
+};
+
+}  // namespace Game::inline Passengers

@@ -1,0 +1,71 @@
+#include "Features/Passengers/Collection/PassengersPageView.hpp"
+
+#include "Scripts/Modules/ViewSystem/Kit/Controls.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Page.hpp"
+
+namespace Game::inline Passengers {
+namespace {
+
+constexpr Vec2 CollectionCardSize{312, 380};
+constexpr float SummonDockTop = 1904;
+constexpr Color LockedFrame = Color::Hex(0x9096AE);
+
+}  // namespace
+
+void PassengerCollectionItemView::SetPassenger(const PassengerConfig& passenger, bool isUnlocked) {
+  const RarityColorConfig& colors = preview->ColorsOf(passenger);
+  if (isUnlocked)
+    preview->Show(passenger);
+  else
+    preview->ShowLocked(passenger);
+  rarityFrame->Show(colors.passengerBack).Tint = isUnlocked ? Paint::White : LockedFrame;
+  pips->Show(colors.topRarityIcon);
+  unknownText->Tint = colors.titleImage;
+  lockedObjects->SetActive(!isUnlocked);
+  unlockedObjects->SetActive(isUnlocked);
+}
+
+void PassengersPageView::Build() {
+  PageFrame page = AddPage(*this, {.dockTop = SummonDockTop});
+  AddSection(page.room, _localizationService->Localize(Localization::Menu::PASSENGERS)).FillX(48, 48).Top(12);
+  cardsScroll = AddScrollList(page.room, {.kind = LayoutRule::Grid,
+                                          .spacing = 24,
+                                          .padding = {0, 28, 0, 16},
+                                          .align = {0.5f, 1},
+                                          .cell = CollectionCardSize,
+                                          .columns = 3})
+                    .FillY(ScreenFit::LayoutSize.y - SummonDockTop - ToolbarHeight, 100);
+  summons = AddSummonButtons(page.sheet, *_localizationService, ButtonKind::Primary);
+  summons.row->Top(1958);
+  lockedInfoBubble = PassengerLockedInfoBubble::Add(page.room, "", false);
+}
+
+PassengerCollectionItemView& PassengersPageView::AddItem() {
+  UIPicture& frame =
+      AddCardFrame(cardsScroll->Content(), Rarity::Common).Size(CollectionCardSize).Name("passenger card");
+  auto& item = MakeButton<PassengerCollectionItemView>(frame);
+  item.rarityFrame = frame;
+  item.preview = AddPassengerPortrait(frame, {274, 276}).Top(20);
+  item.pips = AddPips(frame, Rarity::Common).Top(-18).Scale(0.8f);
+
+  UIRect& unknown = AddIconText(frame, "icons/lock", Style::Amount.Sized(36).In(Paint::White),
+                                _localizationService->Localize(Localization::Passengers::UNKNOWN), 46)
+                        .FillX(28, 28)
+                        .Top(298);
+  item.lockedObjects = unknown.Object();
+  item.unknownText = unknown.Object().FindBelow<UIText>(Search::WithInactive);
+
+  UIRect& known = AddBox(frame, "known");
+  item.unlockedObjects = known.Object();
+  item.lvlText =
+      AddTag(known, TagColor::Navy, "").Left(6).Top(236).Object().FindBelow<UIText>(Search::WithInactive);
+  item.newGroup =
+      AddTag(known, TagColor::Green, _localizationService->Localize(Localization::Common::NEW_MARK))
+          .Right(6)
+          .Top(236)
+          .Object();
+  item.cardsProgress = AddCardsBar(known, 48).FillX(28, 28).Top(300);
+  return item;
+}
+
+}  // namespace Game::inline Passengers

@@ -1,0 +1,37 @@
+#pragma once
+#include "Features/SharedControls/CollectionControls.hpp"
+#include "Engine/UI/ScrollView.hpp"
+#include "Features/Passengers/Collection/PassengerLockedInfoBubble.hpp"
+#include "Features/Passengers/Views/PassengerPortrait.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/BaseButton.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+
+namespace Game::inline Passengers {
+
+// One special kind on the page: with its level and cards, or as an outline until the player has met it.
+class PassengerCollectionItemView final : public BaseButton {
+ public:
+  Ref<PassengerPortrait> preview;
+  Ref<UIPicture> rarityFrame, pips;
+  Ref<SceneObject> lockedObjects, unlockedObjects, newGroup;
+  Ref<UIText> lvlText, unknownText;
+  Ref<CardsBar> cardsProgress;
+
+  void SetPassenger(const PassengerConfig& passenger, bool isUnlocked);
+};
+
+class PassengersPageView final : public BaseWindow {
+ public:
+  Ref<ScrollView> cardsScroll;
+  Ref<PassengerLockedInfoBubble> lockedInfoBubble;
+  SummonButtons summons;
+
+  void Build();
+  PassengerCollectionItemView& AddItem();
+
+ private:
+  Inject<ILocalizationService> _localizationService;
+};
+
+}  // namespace Game::inline Passengers

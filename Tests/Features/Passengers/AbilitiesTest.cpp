@@ -1,0 +1,316 @@
+#include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
+#include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Passengers/Abilities/DroneAbility.hpp"
+#include "Features/Passengers/Abilities/IPassengerAbilityService.hpp"
+#include "Features/Passengers/Abilities/PassengersAbilityHolder.hpp"
+#include "Features/Passengers/Abilities/ShurikenAttackObject.hpp"
+#include "Features/Passengers/Abilities/SupportAbilities.hpp"
+#include "Features/Passengers/Abilities/VolleyAbilities.hpp"
+#include "Features/Passengers/Effects/IPassengerResolver.hpp"
+#include "Features/Passengers/IPassengerHolder.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
+#include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Tests/Features/PlayerTower/OnRoadTest.hpp"
+
+namespace Game {
+namespace {
+
+struct AbilitiesTest : OnRoadTest {
+  using enum PassengerType;
+  static constexpr float Tough = 20'000;
+
+  AbilitiesTest() {
+    Task<> effects = Get<IEffectsService>().Initialize();
+    while (!effects.IsOver()) world.Frame();
+    BoardHero();
+    AddWagon(33);
+  }
+
+  PassengerConfigData& Data(PassengerType kind) {
+    return *Get<IPassengerHolder>().GetByType(kind)->ConfigData;
+  }
+  BlockPassengerView& Board(PassengerType kind, bool sitsLow = true, float bonus = 0) {
+    return *Get<IPassengerService>().CreateNewPassenger(Get<IPassengerHolder>().GetByType(kind), sitsLow,
+                                                        bonus);
+  }
+  void Leave(BlockPassengerView& figure) {
+    Get<IPassengerService>().DestroyPassenger(figure.PassengerRuntimeData);
+  }
+
+  // They stand still, and note what each hit takes.
+  MovableEnemy& AddTarget(float ahead) {
+    MovableEnemy& raider = AddRaider(EnemyBalanceType::MediumMob, Train().Object().Position().x + ahead);
+    raider.SetFullHealth(Tough);
+    raider.HealthComponent().SetDef(0);
+    raider.DamageComponent().OnDamageTaken.Always(
+        [this](const DamagePtr& hit) { hits.push_back(hit->Damage); });
+    return raider;
+  }
+  void AddCrowd() {
+    for (float ahead : {3.0f, 4.4f, 5.8f}) AddTarget(ahead);
+  }
+  void Pass(float seconds, const std::function<bool()>& isOver = {}) {
+    for (int frame = 0; frame < int(seconds * 60) && !(isOver && isOver()); ++frame) {
+      Targets alive;
+      for (const Ref<MovableEnemy>& raider : raiders)
+        if (raider && raider->IsAlive()) alive.push_back(raider);
+      abilities.UpdateTargets(alive);
+      world.Frame();
+    }
+  }
+  // The first use comes within half a cooldown.
+  void FightForOneUse(PassengerType kind) {
+    Pass(0.1f);
+    abilities.StartAttackFlow();
+    Pass(Data(kind).Cooldown() / 2 + 2);
+    abilities.StopAttackFlow();
+    Pass(3.5f);
+  }
+
+  template <class T>
+  std::vector<T*> All(Search search) {
+    std::vector<T*> all;
+    for (Scene* scene : {&world.Scenes().Permanent(), &Train().Object().GetScene()})
+      for (const auto& root : scene->Roots())
+        for (T* one : root->FindAllBelow<T>(search)) all.push_back(one);
+    return all;
+  }
+  size_t InFlight() {
+    return All<BaseAttackObject>(Search::ActiveOnly).size() + All<GeyserBlow>(Search::ActiveOnly).size();
+  }
+  // A pooled object is active once when it is made.
+  int Thrown() {
+    int uses = 0;
+    for (auto* attack : All<BaseAttackObject>(Search::WithInactive))
+      uses += int(attack->Object().Activations()) - 1;
+    for (auto* geyser : All<GeyserBlow>(Search::WithInactive))
+      uses += int(geyser->Object().Activations()) - 1;
+    return uses;
+  }
+
+  IPassengerAbilityService& abilities = Get<IPassengerAbilityService>();
+  std::vector<float> hits;
+  ConsoleRecorder console;
+};
+
+struct Attacker {
+  PassengerType kind;
+  std::vector<float> shares = {1};  // of its number, that its hits have
+  int objectsAShot = 1;
+};
+
+struct AttackersTest : AbilitiesTest, testing::WithParamInterface<Attacker> {};
+
+TEST_P(AttackersTest, DealTheirNumberTimesTheShareOfTheirLevelFromAnySeat) {
+  const auto& [kind, shares, objectsAShot] = GetParam();
+  for (int i = 0; i < 3; ++i) AddWagon(33);
+  AddCrowd();
+  struct {
+    int level, count;
+    float share;
+    bool sitsLow;
+    float copyBonus = 0;
+  } cases[] = {{0, 1, 1, true},     {0, 1, 1, false},    {0, 1, 1.5f, true, 50}, {1, 2, 0.75f, false},
+               {2, 3, 0.65f, true}, {3, 4, 0.6f, false}, {4, 5, 0.6f, true}};
+  for (auto [level, count, share, sitsLow, copyBonus] : cases) {
+    SCOPED_TRACE(fmt::format("level {}, low {}, bonus {}", level, sitsLow, copyBonus));
+    Data(kind).SetAbilityLevel(level);
+    BlockPassengerView& figure = Board(kind, sitsLow, copyBonus);
+    const int before = Thrown();
+    hits.clear();
+    FightForOneUse(kind);
+
+    EXPECT_EQ(Thrown() - before, count * objectsAShot);
+    EXPECT_FALSE(hits.empty());
+    const float number = Data(kind).Power() * share;
+    for (float hit : hits)
+      ASSERT_TRUE(std::ranges::any_of(
+          shares,
+          [&](float part) { return std::abs(hit - number * part) <= (kind == ninja ? 0.5f : 0.01f); }))
+          << hit << " of " << number;
+    Leave(figure);
+    EXPECT_EQ(InFlight(), 0u);
+  }
+  EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
+}
+
+// Each moment of a use in turn.
+TEST_P(AttackersTest, LeaveNothingBehindWhenTheyGoOrTheRunEnds) {
+  const PassengerType kind = GetParam().kind;
+  AddCrowd();
+  Data(kind).SetAbilityLevel(4);
+  Data(kind).SetAbilityCooldownPercent(-97);
+  for (float moment : {0.05f, 0.3f, 0.6f, 1.3f})
+    for (bool endsRun : {false, true}) {
+      SCOPED_TRACE(fmt::format("after {} s, end of the run {}", moment, endsRun));
+      BlockPassengerView& figure = Board(kind);
+      Pass(0.05f);
+      abilities.StartAttackFlow();
+      Pass(moment);
+      if (endsRun) {
+        abilities.StopAttackFlow();
+        Get<IPassengerResolver>().CleanUp();
+        Get<IAttackPoolService>().Cleanup();
+        Get<IAttackPoolService>().Setup();
+      }
+      Leave(figure);
+      Pass(6, [&] { return InFlight() == 0; });
+      EXPECT_EQ(InFlight(), 0u);
+    }
+  EXPECT_EQ(console.Count(ConsoleKind::Error), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, AttackersTest,
+                         testing::Values(Attacker{PassengerType::barman}, Attacker{PassengerType::thor},
+                                         Attacker{PassengerType::wizard},
+                                         Attacker{PassengerType::ninja, {1, 0.5f}, 3},
+                                         Attacker{PassengerType::diver, {0.5f}},
+                                         Attacker{PassengerType::dronePilot, {1}, 0}),
+                         [](const auto& row) { return EnumName(row.param.kind); });
+
+TEST_F(AbilitiesTest, OnlyThorAndBarmanStillFireWhenTheBattleEndsInTheWindUp) {
+  AddCrowd();
+  for (auto [kind, shots] : {std::pair(thor, 1), {barman, 1}, {ninja, 0}, {wizard, 0}, {diver, 0}}) {
+    Data(kind).SetAbilityLevel(2);
+    Data(kind).SetAbilityCooldownPercent(-100);  // no first wait
+    BlockPassengerView& figure = Board(kind);
+    Pass(0.05f);
+    const int before = Thrown();
+    abilities.StartAttackFlow();
+    abilities.StopAttackFlow();
+    Pass(2);
+    EXPECT_EQ(Thrown() - before, shots) << EnumName(kind);
+    Leave(figure);
+  }
+}
+
+TEST_F(AbilitiesTest, AShurikenFindsAnotherTargetOrGivesUp) {
+  MovableEnemy& near = AddTarget(6);
+  MovableEnemy& far = AddTarget(8);
+  Board(ninja);
+  auto throwAndDestroy = [&](MovableEnemy& target) {
+    Pass(0.1f);
+    abilities.StartAttackFlow();
+    Pass(3, [&] { return InFlight() > 0; });
+    abilities.StopAttackFlow();
+    target.Object().Destroy();
+    Pass(2);
+    EXPECT_EQ(hits, std::vector{60.0f});
+    EXPECT_EQ(InFlight(), 0u);
+  };
+  throwAndDestroy(near);
+  throwAndDestroy(far);
+}
+
+TEST_F(AbilitiesTest, ADroneFiresRowsOfItsLevelAndFurtherOnesRestApart) {
+  AddTarget(6);
+  BlockPassengerView& pilot = Board(dronePilot);
+  abilities.StartAttackFlow();
+  Pass(4);
+  hits.clear();
+  Pass(2);
+  EXPECT_NEAR(hits.size(), 12, 1);
+  Data(dronePilot).SetAbilityLevel(1);
+  Pass(1);
+  hits.clear();
+  Pass(2);
+  EXPECT_NEAR(hits.size(), 24, 2);
+
+  Board(dronePilot);
+  abilities.StopAttackFlow();
+  Pass(7);
+  std::vector<Drone*> drones = All<Drone>(Search::ActiveOnly);
+  ASSERT_EQ(drones.size(), 2u);
+  for (int i : {0, 1}) EXPECT_NEAR(drones[size_t(i)]->Object().LocalPosition().x, 2.4f + float(i), 0.01f);
+  Leave(pilot);
+  RebuildTrain();
+  drones = All<Drone>(Search::ActiveOnly);
+  ASSERT_EQ(drones.size(), 1u);
+  EXPECT_EQ(drones[0]->DroneIndex, 0);
+}
+
+TEST_F(AbilitiesTest, TheGorgonPetrifiesAllWhoAreStillThere) {
+  AddCrowd();
+  Board(gorgon);
+  auto isStone = [&](size_t raider) {
+    return raiders[raider]->Object().Find<StunWithEffectComponent>() != nullptr;
+  };
+  abilities.StartAttackFlow();
+  Pass(10, [&] { return isStone(0); });
+  EXPECT_FALSE(isStone(2));
+  raiders[1]->Object().Destroy();
+  Pass(0.2f);
+  raiders[2]->TakeDamage(std::make_shared<DamageData>(100));
+  EXPECT_THAT(hits, testing::ElementsAre(testing::FloatEq(130)));
+  Pass(3.1f);
+  EXPECT_FALSE(isStone(0) || isStone(2));
+}
+
+TEST_F(AbilitiesTest, RepairmanAndVampireMendTheTrain) {
+  Health().SetHealth(100);
+  BlockPassengerView& mechanic = Board(repairman);
+  FightForOneUse(repairman);
+  EXPECT_FLOAT_EQ(Health().Health(), 100 + Health().FullHealth() * 0.04f);
+  Leave(mechanic);
+
+  Health().SetHealth(100);
+  Board(vampire);
+  AddTarget(4).HealthComponent().SetDef(50);
+  AddTarget(6).SetFullHealth(50);
+  auto hitAll = [&] {
+    auto hit = std::make_shared<BlockWeaponDamageData>(BlockWeaponType::MachineGun);
+    hit->Damage = 400;
+    for (const Ref<MovableEnemy>& raider : raiders)
+      if (raider) raider->TakeDamage(hit);
+  };
+  abilities.StartAttackFlow();
+  Pass(0.5f);
+  hitAll();
+  Pass(1);
+  EXPECT_FLOAT_EQ(Health().Health(), 105);  // 2 % of 200 behind armour, and of the 50 that the other had
+  hitAll();
+  abilities.StopAttackFlow();
+  abilities.StartAttackFlow();
+  Pass(2);
+  EXPECT_FLOAT_EQ(Health().Health(), 105);
+}
+
+TEST_F(AbilitiesTest, CowboyAndDefenderKnowWhenTheyGuard) {
+  BlockPassengerView& figure = Board(medic);
+  auto data = std::make_shared<DefenderPassengerConfigData>();
+  data->Construct({10, 0, 40}, "", 0, "");
+  for (PassengerType kind : {cowboy, defender}) Get<PassengersAbilityHolder>().AddAbility(kind, figure, data);
+  auto guards = [&] {
+    return std::pair(figure.Object().Get<BossDamageIgnoreAbility>().IsGuarding(),
+                     figure.Object().Get<DamageAfterThresholdAbility>().IsGuarding());
+  };
+  Get<ILevelProgressService>().OnStageStarted({.stageType = StageType::boss});
+  EXPECT_EQ(guards(), std::pair(true, false));
+  Health().SetHealth(Health().FullHealth() * 0.39f);
+  Get<ILevelProgressService>().OnStageCompleted({.stageType = StageType::boss});
+  EXPECT_EQ(guards(), std::pair(false, true));
+}
+
+TEST_F(AbilitiesTest, AllSocialPassengersDealTheSameInAMinute) {
+  AddTarget(5).HealthComponent().SetBlockChance(0);
+  Get<IPassengerService>().DestroyPassenger(Hero()->PassengerRuntimeData);
+  for (const char* gun : {"revolver", "shotgun", "uzi", "sniper", "assaultRifle"}) {
+    BlockPassengerView& social = *Get<IPassengerService>().CreateNewPassenger(
+        Get<IPassengerHolder>().GetById("social/" + std::string(gun)), true);
+    EXPECT_NEAR(dynamic_cast<ShooterPassengerView&>(social).weapon->EstimateDps(), 20, 1) << gun;
+    hits.clear();
+    Get<IWeaponsRuntimeController>().StartAttackFlow();
+    for (int frame = 0; frame < 60 * 60; ++frame) {
+      Get<IWeaponsRuntimeController>().UpdateAvailableTargets({raiders[0]});
+      world.Frame();
+    }
+    Get<IWeaponsRuntimeController>().EndAttackFlow();
+    EXPECT_NEAR(std::accumulate(hits.begin(), hits.end(), 0.0f), 1200, 120) << gun;
+    Leave(social);
+  }
+}
+
+}  // namespace
+}  // namespace Game

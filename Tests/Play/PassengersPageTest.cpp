@@ -1,0 +1,120 @@
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Passengers/Collection/PassengersPageController.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Tests/Play/Crew.hpp"
+#include "Tests/Play/Steps.hpp"
+
+namespace Game {
+namespace {
+
+struct PassengersPageTest : testing::Test {
+  using enum PassengerType;
+
+  PassengersPageTest() {
+    WaitForLobby(player);
+    Collection().Unlock(barman);
+    InGame<IToolbarService>()->GoTo(PageId::Passengers);
+    player.WaitFor("the page", [&] { return player.Sees("Unknown"); });
+    player.Wait(3);  // the tab's unlock
+  }
+
+  static IPassengerCollectionService& Collection() { return *InGame<IPassengerCollectionService>(); }
+  static PassengersPageController& Page() { return *InGame<PassengersPageController>(); }
+  static BaseCurrencyService& Money(CurrencyType type) { return *InGame<ICurrencyWallet>()->TryGet(type); }
+  void Tap(const BaseButton& button) {
+    player.TapAt(button.ButtonRect().AreaInWindow().Center());
+    player.Wait(0.5f);
+  }
+
+  Player player;
+};
+
+TEST_F(PassengersPageTest, ASummonAndAnUpgradeArePaidOnceAndKept) {
+  Money(CurrencyType::PassengerTokens).SetAmount(60);
+  Money(CurrencyType::SoftCurrency).SetAmount(70);
+  int closed = 0;
+  Connection heard = Page().SummonResultClosed.Connect([&] { ++closed; });
+  EXPECT_FALSE(Page().TryGetFirstUpgradeablePassenger());
+  Tap(*Page().SummonX1Button());
+  ASSERT_TRUE(Page().SummonClaimButton()->IsVisibleAndInteractable());
+  Tap(*Page().SummonClaimButton());
+  EXPECT_EQ(closed, 1);
+
+  const Ref<BaseButton> card = Page().TryGetFirstUpgradeablePassenger().value().button;
+  Tap(*card);
+  EXPECT_FALSE(Collection().IsNew(barman));
+  EXPECT_TRUE(player.Sees("50"));
+  Tap(InGame<IViewService>()
+          ->GetView<PassengerInfoPopUp>(ViewName::PassengerInfoPopUp)
+          ->abilityUnlocksRoot->Child(2)
+          .Get<BaseButton>());
+  EXPECT_TRUE(player.Sees("Unlocks at Lv. 6"));
+  player.Press(Key::Back);
+  Tap(*Page().UpgradeButton());
+  Tap(*Page().UpgradeButton());
+  EXPECT_TRUE(player.Sees("Lv. 2"));
+  EXPECT_TRUE(card);
+  EXPECT_FALSE(Page().ShouldShowNotification());
+  EXPECT_EQ(player.Errors(), std::vector<std::string>());
+
+  player.Kill();
+  WaitForLobby(player);
+  EXPECT_EQ(
+      std::tuple(Collection().GetLevel(barman), Collection().GetCards(barman),
+                 Money(CurrencyType::PassengerTokens).Amount(), Money(CurrencyType::SoftCurrency).Amount()),
+      std::tuple(1, 0, 10, 20));
+  EXPECT_FLOAT_EQ(CatalogueData(barman).Power(), 75.6f);
+}
+
+TEST_F(PassengersPageTest, AFreeSummonNeedsAWholeFilmAndComesBackAtMidnight) {
+  player.Tap("Free");
+  player.Wait(1);
+  player.Press(Key::Back);
+  player.Wait(1);
+  EXPECT_EQ(Collection().GetCards(barman), 0);
+
+  player.Tap("Free");
+  player.Tap("Claim");  // at the film's end
+  player.WaitFor("the card", [&] { return player.Sees("Passenger cards"); });
+  player.Tap("Claim");
+  player.Wait(0.5f);
+  EXPECT_EQ(Collection().GetCards(barman), 1);
+  EXPECT_FALSE(player.Sees("Free"));
+  player.World().Clock().SetCalendar(InGame<RichDateTime>()->UtcToday() + RichDateTime::TicksPerDay -
+                                     RichDateTime::TicksPerSecond);
+  player.Wait(0.5f);
+  EXPECT_FALSE(player.Sees("Free"));
+  player.Wait(2);
+  EXPECT_TRUE(player.Sees("1/1 left"));
+}
+
+TEST_F(PassengersPageTest, NewAbilityCardsAreShownAndThePopUpComesBackHoweverThatEnds) {
+  auto& table = const_cast<PassengerUpgradeBalanceConfig&>(
+      InGame<IConfigService>()->Get<PassengerUpgradeBalanceConfig>());
+  for (PassengerLevelData& row : table.levels) row.towerLevel = 0;
+  Money(CurrencyType::SoftCurrency).SetAmount(99'999);
+  Collection().AddCards(barman, 23);  // up to level 6
+  Tap(Page().TryGetFirstUpgradeablePassenger().value().button);
+  Tap(*Page().UpgradeButton());
+  Collection().AddCards(barman, 80);  // up to level 10, with the next tap
+  for (const char* bottles :
+       {"Throws <color=#94DC62>3</color> bottles", "Throws <color=#94DC62>4</color> bottles"}) {
+    EXPECT_TRUE(player.Sees(bottles)) << bottles;
+    player.Tap("Claim");
+    player.Wait(0.4f);
+  }
+  EXPECT_FALSE(Page().UpgradeButton()->IsVisibleAndInteractable());
+  player.Wait(1.5f);
+  EXPECT_TRUE(Page().UpgradeButton()->IsVisibleAndInteractable());
+
+  Tap(*Page().UpgradeButton());
+  EXPECT_TRUE(player.Sees("Claim"));
+  InGame<IToolbarService>()->GoTo(PageId::Battle);
+  player.Wait(1);
+  EXPECT_FALSE(player.Sees("Claim") || Page().IsInfoPopUpShown());
+  EXPECT_EQ(player.Errors(), std::vector<std::string>());
+}
+
+}  // namespace
+}  // namespace Game
