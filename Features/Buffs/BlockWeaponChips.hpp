@@ -1,43 +1,29 @@
 #pragma once
+#include <span>
 
 #include "Features/Buffs/BuffInstance.hpp"
-#include "Features/Weapons/Core/Weapon.hpp"
 
-namespace Game::inline Buffs {
+namespace Game {
+inline namespace Weapons {
+class WeaponBuffs;
+}
 
-// Which component puts a chip to work on a gun. A chip without one is never offered.
-//
-//   chips.Add<RocketStunBuff>(BlockWeaponBuffType::rocketStun, BlockWeaponType::Rocket);
-class BlockWeaponChips {
- public:
-  template <class Component>
-  void Add(BlockWeaponBuffType chip, BlockWeaponType gun) {
-    _installers.push_back({chip, gun, [](WeaponBuffs& buffs, const std::shared_ptr<BuffData>& data) {
-                             buffs.ResolveBuff<Component>(data);
-                           }});
-  }
+inline namespace Buffs {
 
-  bool Has(const BlockWeaponBuffBalanceConfig& chip) const { return Find(chip) != nullptr; }
-  // In place of the same chip, if the gun has one.
-  void Install(const BuffInstance& chip, Weapon& gun) const {
-    if (auto* installer = Find(*chip.Chip())) installer->install(*gun.Buffs, chip.RuntimeData);
-  }
-
- private:
-  struct Installer {
-    BlockWeaponBuffType chip;
-    BlockWeaponType gun;
-    void (*install)(WeaponBuffs&, const std::shared_ptr<BuffData>&);
-  };
-
-  const Installer* Find(const BlockWeaponBuffBalanceConfig& row) const {
-    auto found = std::ranges::find_if(_installers, [&](const Installer& one) {
-      return one.chip == row.BlockWeaponBuffType && one.gun == row.blockWeaponType;
-    });
-    return found != _installers.end() ? &*found : nullptr;
-  }
-
-  std::vector<Installer> _installers;
+// What puts one chip to work on one kind of gun. A chip without a row here is never offered.
+struct BlockWeaponChip {
+  BlockWeaponType gun;
+  BlockWeaponBuffType kind;
+  // Installing it twice on a gun would double rays, bullets and factors.
+  void (*install)(WeaponBuffs& buffs, const std::shared_ptr<BuffData>& data);
+  size_t valuesCount;
+  const char* picture;
 };
 
-}  // namespace Game::inline Buffs
+struct BlockWeaponChips {
+  static std::span<const BlockWeaponChip> All();
+  static const BlockWeaponChip* Find(const BlockWeaponBuffBalanceConfig& row);
+};
+
+}  // namespace Buffs
+}  // namespace Game

@@ -2,6 +2,7 @@
 
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
+#include "Features/Buffs/BlockWeaponChips.hpp"
 
 namespace Game::inline Buffs {
 namespace {
@@ -41,7 +42,7 @@ BuffFactory::BuffFactory() {
     if (IsUsable(row)) _towerBuffs.push_back(&row);
   for (auto& [gun, rows] : table.BlockWeaponBuffs)
     for (auto& row : rows)
-      if (IsUsable(row)) _chips[gun].push_back(&row);
+      if (IsUsable(row, gun)) _chips[gun].push_back(&row);
 }
 
 bool BuffFactory::IsUsable(const AllTowerBuffBalanceConfig& row) const {
@@ -58,10 +59,17 @@ bool BuffFactory::IsUsable(const AllTowerBuffBalanceConfig& row) const {
   return !levels.empty();
 }
 
-bool BuffFactory::IsUsable(const BlockWeaponBuffBalanceConfig& row) const {
-  if (_chipComponents->Has(row)) return true;
-  Log::Gameplay::Error("Chip {0} is in the table, but nothing gives it an effect. Skipping it.", row.ID());
-  return false;
+bool BuffFactory::IsUsable(const BlockWeaponBuffBalanceConfig& row, BlockWeaponType gun) const {
+  const BlockWeaponChip* chip = BlockWeaponChips::Find(row);
+  if (!chip || chip->gun != gun) {
+    Log::Gameplay::Error("Chip {0} is in the table for {1}, but has no effect on it. Skipping it.", row.ID(),
+                         gun);
+    return false;
+  }
+  const std::vector<float>* values = row.FindValues(row.rarityIndex);
+  if (!values || values->size() < chip->valuesCount)
+    Log::Gameplay::Warn("Chip {0} lacks values, which count as 0.", row.ID());
+  return true;
 }
 
 const AllTowerBuffBalanceConfig* BuffFactory::FindTowerBuff(AllTowerBuffType type) const {
@@ -90,7 +98,7 @@ BuffPtr BuffFactory::Create(const BlockWeaponBuffBalanceConfig& row) const {
   return std::make_shared<BuffInstance>(std::make_shared<BlockWeaponBuffBalanceConfig>(row),
                                         MakeData(row, BuffType::blockWeaponEvo, row.rarityIndex),
                                         std::string(_iconService->GetWeaponPreview(row.blockWeaponType)),
-                                        std::string(_iconService->GetWeaponChip(row.blockWeaponType)));
+                                        BlockWeaponChips::Find(row)->picture);
 }
 
 // Its runtime level is that of the collection.

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Buffs/BlockWeaponChips.hpp"
+#include "Features/Buffs/BuffInstance.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
@@ -30,13 +30,12 @@ class BuffFactory {
 
  private:
   bool IsUsable(const AllTowerBuffBalanceConfig& row) const;
-  bool IsUsable(const BlockWeaponBuffBalanceConfig& row) const;
+  bool IsUsable(const BlockWeaponBuffBalanceConfig& row, BlockWeaponType gun) const;
 
   Inject<IConfigService> _configService;
   Inject<IIconService> _iconService;
   Inject<IPassengerHolder> _passengerHolder;
   Inject<ILocalizationService> _localizationService;
-  Inject<BlockWeaponChips> _chipComponents;
   TowerBuffs _towerBuffs;
   OrderedMap<BlockWeaponType, Chips> _chips;
 };

@@ -1,6 +1,7 @@
 #include "Features/Buffs/BuffInteractionService.hpp"
 
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
+#include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 
@@ -9,6 +10,12 @@ namespace {
 
 const AllTowerBuffKind* KindOf(const BuffInstance& buff) {
   return buff.AllTower() ? AllTowerBuffKind::Find(buff.AllTower()->allTowerBuffType) : nullptr;
+}
+
+// The weapon, if the buff is a chip for it.
+BlockWeapon* GunOf(const BuffInstance& buff, Weapon* weapon) {
+  auto* gun = dynamic_cast<BlockWeapon*>(weapon);
+  return gun && buff.Chip() && gun->Kind.BlockWeaponType == buff.Chip()->blockWeaponType ? gun : nullptr;
 }
 
 }  // namespace
@@ -27,9 +34,7 @@ void BuffInteractionService::ResolveBuff(const BuffInstance& buff) const {
 
 void BuffInteractionService::AddToNewWeapon(const BuffInstance& buff, Weapon& weapon) const {
   if (auto* kind = KindOf(buff); kind && kind->changeWeapon) kind->changeWeapon(weapon, *buff.RuntimeData);
-  if (auto* gun = dynamic_cast<BlockWeapon*>(&weapon);
-      gun && buff.Chip() && gun->BlockWeaponData->BlockWeaponType == buff.Chip()->blockWeaponType)
-    _chips->Install(buff, *gun);
+  if (GunOf(buff, &weapon)) BlockWeaponChips::Find(*buff.Chip())->install(*weapon.Buffs, buff.RuntimeData);
 }
 
 void BuffInteractionService::AddToNewTrain(const BuffInstance& buff) const {

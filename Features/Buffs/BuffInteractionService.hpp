@@ -1,7 +1,8 @@
 #pragma once
-#include "Features/Buffs/BlockWeaponChips.hpp"
+#include "Features/Buffs/BuffInstance.hpp"
 #include "Features/LevelHud/LevelInfoPanelController.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
+#include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Buffs {
@@ -16,7 +17,6 @@ class BuffInteractionService {
   void AddToNewTrain(const BuffInstance& buff) const;
 
  private:
-  Inject<BlockWeaponChips> _chips;
   InGame<ITowerHolder> _towerHolder;
   InGame<TowerHealthService> _towerHealthService;
   InGame<LevelInfoPanelController> _levelInfoPanelController;

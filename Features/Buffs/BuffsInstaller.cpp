@@ -14,7 +14,6 @@
 namespace Game::inline Buffs {
 
 void BuffsInstaller::Install(Container& container) {
-  container.Bind<BlockWeaponChips>();
   container.Bind<BuffFactory>();
   container.Bind<BuffInteractionService>();
   container.Bind<BuffGrowth>();

@@ -13,8 +13,7 @@ constexpr float UPGRADE_EFFECT_PARTICLE_DELAY = 0.33f;  // seconds
 
 void BlockWeaponChoiceResolver::ApplyWeapon(const BlockWeaponCardData& card) {
   BlockWeaponType type = card.blockWeaponType();
-  const BlockWeaponKind* kind = FindBlockWeaponKind(type);
-  if (!kind || !kind->isBuilt)
+  if (!FindBlockWeaponKind(type))
     Log::Gameplay::Error("block weapon type is none");
   else if (_weapons->IsOnlyUpgradeState(type))
     Upgrade(type);
@@ -53,7 +52,7 @@ void BlockWeaponChoiceResolver::ShowEffect(BlockWeapon& weapon, EffectName name,
   EffectPlayer* effect = _effects->GetEffect(name);
   if (!effect) return;
   weapon.WeaponEffectsComponent->AttachEffect(*effect);
-  if (arrows > 0) effect->particleSystem->Settings.bursts.at(0).count = {float(arrows), float(arrows)};
+  if (arrows > 0) BlockWeaponUpgradeEffectComponent::Upgrade(*effect, arrows);
   effect->Play();
 }
 

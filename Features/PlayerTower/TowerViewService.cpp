@@ -139,6 +139,7 @@ void TowerViewService::DetachFromTower(SlotAddress address) {
   if (auto* mount = dynamic_cast<WeaponBlockSlotView*>(slot)) {
     if (Ref<BlockWeapon> weapon = std::exchange(mount->CurrentWeapon, {})) {
       if (_weaponsRuntimeController) _weaponsRuntimeController->OnWeaponRemoved(*weapon);
+      weapon->WeaponEffectsComponent->ReleaseEffect();
       weapon->Object().Destroy();
     }
   } else if (auto* seat = dynamic_cast<PassengerBlockSlotView*>(slot)) {

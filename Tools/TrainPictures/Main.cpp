@@ -8,6 +8,8 @@
 //   train-pictures crowd OUT.png [LEVEL]    sixty raiders under fire
 //   train-pictures places OUT.png [LEVEL]   the places of fifteen levels, from this one on
 //   train-pictures elites OUT.png [LEVEL]   each kind of elite on its way and at the train
+//   train-pictures guns OUT.png [LEVEL]     each gun firing; `chips` with all its chips
+//   train-pictures arsenal OUT.png [LEVEL]  five guns with all their chips
 #include <cstdio>
 #include <map>
 
@@ -30,6 +32,7 @@
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/Features/Weapons/Arming.hpp"
 #include "Tools/SideBySide.hpp"
 
 using namespace Game;
@@ -189,6 +192,50 @@ Image ShowEvolution(int level) {
   return SideBySide(images);
 }
 
+// Two moments of each gun against a few raiders.
+Image ShowGuns(int level, bool withChips) {
+  std::vector<Image> images;
+  for (const BlockWeaponKind& kind : BlockWeaponKinds()) {
+    Stage stage(level);
+    if (withChips)
+      MountWithChips(kind.BlockWeaponType);
+    else
+      stage.Road().Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(kind.BlockWeaponType);
+    stage.AddWagon(4);
+    stage.Run(1);
+    for (int i = 0; i < 5; ++i)
+      stage.Road()
+          .AddRaider(EnemyBalanceType::MiniMobAxe, 7 + float(i) * 0.8f, RoadType(1 + i % 3))
+          .SetFullHealth(2000);
+    for (float seconds : {1.1f, 1.3f}) {
+      stage.Road().Fight(seconds);
+      images.push_back(stage.Draw(540, 1200));
+    }
+  }
+  return SideBySide(images);
+}
+
+// The five guns that show most, with all their chips, against a crowd with carriers.
+Image ShowArsenal(int level) {
+  using enum BlockWeaponType;
+  Stage stage(level);
+  for (int wagon : {4, 7, 9, 12}) stage.AddWagon(wagon);
+  for (BlockWeaponType gun : {FlameThrower, Boomerang, Rocket, Laser, Electrogun}) MountWithChips(gun);
+  stage.Run(1);
+  for (int i = 0; i < 12; ++i) {
+    MovableEnemy& raider =
+        stage.Road().AddRaider(i % 5 == 4 ? EnemyBalanceType::MediumMob : EnemyBalanceType::MiniMobAxe,
+                               6 + float(i) * 0.6f, RoadType(1 + i % 3));
+    raider.SetFullHealth(5000);
+  }
+  std::vector<Image> images;
+  for (int moment = 0; moment < 4; ++moment) {
+    stage.Road().Fight(0.95f);
+    images.push_back(stage.Draw(720, 1600));
+  }
+  return SideBySide(images);
+}
+
 Image ShowElites(int level) {
   std::vector<Image> images;
   for (int type = int(EnemyBalanceType::EliteSwatShield); type <= int(EnemyBalanceType::EliteSawJeep);
@@ -208,13 +255,23 @@ Image ShowElites(int level) {
 
 int main(int count, char** words) {
   const std::map<std::string_view, Image (*)(int)> shows = {
-      {"stack", ShowStacks}, {"drive", ShowDrive}, {"fight", ShowFight},   {"evolve", ShowEvolution},
-      {"worn", ShowWear},    {"crowd", ShowCrowd}, {"places", ShowPlaces}, {"elites", ShowElites}};
+      {"stack", ShowStacks},
+      {"drive", ShowDrive},
+      {"fight", ShowFight},
+      {"evolve", ShowEvolution},
+      {"worn", ShowWear},
+      {"crowd", ShowCrowd},
+      {"places", ShowPlaces},
+      {"elites", ShowElites},
+      {"arsenal", ShowArsenal},
+      {"guns", [](int level) { return ShowGuns(level, false); }},
+      {"chips", [](int level) { return ShowGuns(level, true); }}};
   Pictures::LoadAtOnce(true);
   auto show = shows.find(count > 2 ? words[1] : "");
   if (show == shows.end()) {
     std::fprintf(stderr,
-                 "train-pictures stack|drive|fight|evolve|worn|crowd|places|elites OUT.png [LEVEL]\n");
+                 "train-pictures stack|drive|fight|evolve|worn|crowd|places|elites|guns|chips|arsenal "
+                 "OUT.png [LEVEL]\n");
     return 2;
   }
   WritePng(words[2], show->second(count > 3 ? std::atoi(words[3]) : 1));

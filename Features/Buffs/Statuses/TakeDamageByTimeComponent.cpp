@@ -1,9 +1,43 @@
 #include "Features/Buffs/Statuses/TakeDamageByTimeComponent.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/Buffs/Statuses/EffectPlaces.hpp"
+#include "Features/Buffs/Statuses/LongDamageEffectComponent.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 
 namespace Game::inline Buffs {
+
+void TakeDamageByTimeComponent::Burn(Healthable& enemy, EffectName flames,
+                                     const ContinuousDamageBuffData& data, float damage,
+                                     BlockWeaponBuffType buffType) {
+  auto* effects = enemy.Object().Find<LongDamageEffectComponent>();
+  if (!effects || !enemy.IsAlive()) return;
+  effects->Handle(flames, GetEffectArea(enemy));
+  Apply(enemy, data, damage, buffType, false);
+}
+
+void TakeDamageByTimeComponent::Bleed(Healthable& enemy, const ContinuousDamageBuffData& data, float damage,
+                                      BlockWeaponBuffType buffType) {
+  TakeDamageByTimeComponent& bleeding = Apply(enemy, data, damage, buffType, true);
+  if (!std::exchange(bleeding._isBleeding, true) && enemy.HealthView())
+    enemy.HealthView()->BleedingState(true);
+  bleeding._effectsService->PlayAt(EffectName::BleedingStartEffect,
+                                   enemy.DamageColliderComponent().GetRandomDamagePoint(),
+                                   OrderInLayerConstants::FrontRoadEffect);
+}
+
+TakeDamageByTimeComponent& TakeDamageByTimeComponent::Apply(Healthable& enemy,
+                                                            const ContinuousDamageBuffData& data,
+                                                            float damage, BlockWeaponBuffType buffType,
+                                                            bool isBleedingTick) {
+  auto* present = enemy.Object().Find<TakeDamageByTimeComponent>();
+  auto& component = present ? *present : enemy.Object().Add<TakeDamageByTimeComponent>();
+  component.Initialize(data, damage, buffType, isBleedingTick);
+  if (!present) component.StartDealDamage();
+  return component;
+}
 
 void TakeDamageByTimeComponent::Initialize(const ContinuousDamageBuffData& data, float damage,
                                            BlockWeaponBuffType buffType, bool isBleedingTick) {
@@ -16,7 +50,8 @@ void TakeDamageByTimeComponent::Initialize(const ContinuousDamageBuffData& data,
 
 Task<> TakeDamageByTimeComponent::EndAfter(float seconds) {
   co_await Seconds(seconds);
-  OnEffectEnded();
+  if (auto* flames = Object().Find<LongDamageEffectComponent>()) flames->StopPlay();
+  if (auto* view = Object().Find<HealthableView>(); view && _isBleeding) view->BleedingState(false);
   Remove();
 }
 

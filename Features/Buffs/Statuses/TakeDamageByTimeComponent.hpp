@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Infrastructure/Damage/Healthable.hpp"
+#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 
 namespace Game::inline Buffs {
 
@@ -13,8 +14,12 @@ struct ContinuousDamageBuffData {
 // place of the one before it.
 class TakeDamageByTimeComponent final : public Component {
  public:
-  Event<> OnEffectEnded;
-  bool IsBleeding = false;  // some buff shows that it bleeds
+  // Both start it or take its place. Flames and bleeding sign end with it, whichever came first. Only what
+  // can show flames burns.
+  static void Burn(Healthable& enemy, EffectName flames, const ContinuousDamageBuffData& data, float damage,
+                   BlockWeaponBuffType buffType);
+  static void Bleed(Healthable& enemy, const ContinuousDamageBuffData& data, float damage,
+                    BlockWeaponBuffType buffType);
 
   void Initialize(const ContinuousDamageBuffData& data, float damage, BlockWeaponBuffType buffType,
                   bool isBleedingTick);
@@ -25,10 +30,14 @@ class TakeDamageByTimeComponent final : public Component {
   void Created() override { _entityDamageComponent = Object().Get<Healthable>(); }
 
  private:
+  static TakeDamageByTimeComponent& Apply(Healthable& enemy, const ContinuousDamageBuffData& data,
+                                          float damage, BlockWeaponBuffType buffType, bool isBleedingTick);
   Task<> DealDamage();
   Task<> EndAfter(float seconds);
 
   Ref<Healthable> _entityDamageComponent;
+  Inject<IEffectsService> _effectsService;
+  bool _isBleeding = false;
   float _timeBetweenDamage = 1;
   std::shared_ptr<BuffDamageData> _damageData;
   Task<> _lifeTime;

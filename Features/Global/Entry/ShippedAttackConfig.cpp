@@ -1,3 +1,4 @@
+#include "Features/Buffs/Chips/Flamethrower/FlamethrowerChips.hpp"
 #include "Features/Infrastructure/Attacks/AttackConfig.hpp"
 #include "Features/Infrastructure/Attacks/ThrownAttacks.hpp"
 #include "Features/Passengers/Abilities/DroneAbility.hpp"
@@ -6,7 +7,7 @@
 namespace Game::inline Infrastructure {
 
 ShippedAttackConfig::ShippedAttackConfig() {
-  GeneralAttacks = {};
+  GeneralAttacks = {{AttackType::FireGround, FireGround::Made, 1}};
   PassengerAttacks = {
       {AttackType::Molotov, MolotovTemplate},
       {AttackType::Meteor, MeteorTemplate},

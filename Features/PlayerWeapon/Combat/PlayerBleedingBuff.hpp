@@ -1,6 +1,5 @@
 #pragma once
 #include "Features/PlayerWeapon/Combat/PlayerWeaponBuff.hpp"
-#include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 
 namespace Game::inline PlayerWeapon {
 
@@ -11,9 +10,6 @@ class PlayerBleedingBuff final : public PlayerWeaponBuff<WeaponToEnemyBuff> {
   using PlayerWeaponBuff::PlayerWeaponBuff;
   bool CanApplyToShield() const override { return false; }
   void ApplyBuff(Healthable& enemy) override;
-
- private:
-  Inject<IEffectsService> _effectsService;
 };
 
 }  // namespace Game::inline PlayerWeapon

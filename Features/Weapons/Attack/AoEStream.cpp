@@ -11,6 +11,13 @@ constexpr float FlickersASecond = 9, FlipsASecond = 11;
 
 }  // namespace
 
+void AoEStream::Reach(float distance) {
+  float stretch = std::max(distance / length, 1.0f);
+  // The train's sway alone changes nothing.
+  if (std::abs(stretch - Object().LocalScale().x) > 0.03f)
+    Object().SetLocalScale({stretch, std::sqrt(stretch)});
+}
+
 void AoEStream::Play() {
   _playing = true;
   if (particles) particles->Play();

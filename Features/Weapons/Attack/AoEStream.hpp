@@ -12,7 +12,10 @@ class AoEStream final : public Component {
   Ref<Collider> attackCollider;
   Ref<SceneObject> look;  // grows out of the muzzle
   Ref<ParticleSystem> particles;
+  float length = 1;  // units, as area and look are made
 
+  // Stretches it to so many units. It never gets shorter than it was made.
+  void Reach(float distance);
   void Play();
   void Stop();
 

@@ -2,8 +2,29 @@
 
 #include "Engine/World/World.hpp"
 #include "Features/Infrastructure/Damage/ContactFilterSource.hpp"
+#include "Scripts/Modules/Levels/RoadHeights.hpp"
 
 namespace Game::inline Weapons {
+namespace {
+
+constexpr float StreamReachAhead = 3.8f;  // units from the train's middle: the first rows at the cowcatcher
+
+}  // namespace
+
+void NormalAoEAttackLogic::SetStream(const Template& stream) {
+  if (CurrentStream) CurrentStream->Object().Destroy();
+  SceneObject& muzzle = *Object().Get<Weapon>().View->attackSourcePoint;
+  CurrentStream = Instantiate<AoEStream>(stream, {.Parent = &muzzle});
+  if (IsAttack) CurrentStream->Play();
+}
+
+// A gun rises with each new block, so its stream grows.
+void NormalAoEAttackLogic::ReachTheRoad() {
+  if (!CurrentStream || !_weapon->TowerTransform) return;
+  Vec2 axle = _weapon->View->rotationRootPoint().Position().XY();
+  Vec2 road{_weapon->TowerTransform->Position().x + StreamReachAhead, LowerRoadHeight};
+  CurrentStream->Reach(Distance(axle, road) - Distance(axle, CurrentStream->Object().Position().XY()));
+}
 
 void NormalAoEAttackLogic::StartAttackFlow() { StartRoutine(AttackCycle(), "streaming"); }
 
@@ -48,6 +69,7 @@ void NormalAoEAttackLogic::EndStream() {
 }
 
 void NormalAoEAttackLogic::EveryFrame() {
+  if (IsAttack) ReachTheRoad();
   // A hit may end the flow, and with it the timer.
   if (auto attack = _attack) attack->Update(World::Current().Clock().FrameSeconds());
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Scene/Template.hpp"
 #include "Features/Infrastructure/FrameTimers.hpp"
 #include "Features/Weapons/Attack/AoEStream.hpp"
 #include "Features/Weapons/Attack/BaseAttackLogic.hpp"
@@ -14,6 +15,9 @@ class NormalAoEAttackLogic final : public BaseAttackLogic {
   NotifiedProperty<bool> IsAttack;  // while the stream is on
   Ref<AoEStream> CurrentStream;
 
+  // In front of the muzzle, in place of the one before.
+  void SetStream(const Template& stream);
+
   void Initialize(Weapon& weapon) override { _weapon = &weapon; }
   void StartAttackFlow() override;
   void EndAttackFlow() override;
@@ -26,6 +30,7 @@ class NormalAoEAttackLogic final : public BaseAttackLogic {
   Task<> AttackCycle();
   void StartStream();
   void EndStream();
+  void ReachTheRoad();
   void DealDamageInArea();
 
   Weapon* _weapon = nullptr;

@@ -61,7 +61,6 @@ Task<> NormalBulletsAttackLogic::BuffShot() {
 // The mechanism comes last: its first bullet may win the battle, and so end the flow.
 void NormalBulletsAttackLogic::StartShooting() {
   if (_weapon->View->EffectComponent) _weapon->View->EffectComponent->PlayStartAttackEffects();
-  _weapon->View->SetAttack(true);
   if (_weapon->AttackType() == AttackType::MachineGun && !std::exchange(_isMachineGunSoundActive, true))
     _machineGunAudioController->AddAttackingMachineGuns();
   _bulletsMechanismComponent->StartAttack();
@@ -69,7 +68,6 @@ void NormalBulletsAttackLogic::StartShooting() {
 
 void NormalBulletsAttackLogic::StopShooting() {
   _bulletsMechanismComponent->StopAttack();
-  _weapon->View->SetAttack(false);
   if (_weapon->View->EffectComponent) _weapon->View->EffectComponent->PlayStartIdleEffects();
   StopMachineGunSound();
 }

@@ -27,4 +27,16 @@ void BlockWeaponEffectsComponent::PumpWeapon(float scale, float duration, float 
   _weaponPump = pump;
 }
 
+// The arrows are the effect's first emitter, the glow its last.
+void BlockWeaponUpgradeEffectComponent::Upgrade(EffectPlayer& effect, int level) {
+  static constexpr Color DarkColors[] = {Color::Hex(0x857D8E), Color::Hex(0x2F7FD6), Color::Hex(0x8A45C8),
+                                         Color::Hex(0xE58A2F)};
+  if (level < 1 || level > int(std::size(DarkColors)))
+    return Log::Gameplay::Error("Not correct upgradeLevel {0} for {1}", level,
+                                "BlockWeaponUpgradeEffectComponent");
+  std::vector<ParticleSystem*> systems = effect.Object().FindAllBelow<ParticleSystem>(Search::WithInactive);
+  systems.front()->Settings.bursts.at(0).count = {float(level), float(level)};
+  systems.back()->Settings.color = {{0, DarkColors[level - 1]}};
+}
+
 }  // namespace Game::inline Weapons

@@ -22,4 +22,10 @@ class BlockWeaponEffectsComponent final : public Component {
   Connection _released;
 };
 
+// Tunes the effect EffectName::WeaponUpgrade: as many arrows as the gun's level, from 1, before a glow in the
+// level's colour.
+struct BlockWeaponUpgradeEffectComponent {
+  static void Upgrade(EffectPlayer& effect, int level);
+};
+
 }  // namespace Game::inline Weapons

@@ -4,8 +4,6 @@
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Scene/Template.hpp"
 #include "Features/PlayerTower/Tower.hpp"
-#include "Features/Weapons/Block/BlockWeaponViews.hpp"
-#include "Features/Weapons/Block/BlockWeapons.hpp"
 
 namespace Game::inline Weapons {
 namespace {
@@ -23,17 +21,13 @@ void FillStats(WeaponStats& stats, const WeaponUpgradeAttackConfig& config) {
 
 BlockWeapon& BlockWeaponFactory::SpawnBlockWeapon(const std::shared_ptr<BlockWeaponData>& data) {
   const BlockWeaponKind* kind = FindBlockWeaponKind(data->BlockWeaponType);
-  if (!kind || !kind->isBuilt)
-    throw std::invalid_argument("no such gun: " + std::string(EnumName(data->BlockWeaponType)));
+  if (!kind) throw std::invalid_argument("no such gun: " + std::string(EnumName(data->BlockWeaponType)));
   int level = _blockWeaponConfigService->GetPresentLevel(kind->BlockWeaponType);
 
-  Template made{std::string(EnumName(kind->BlockWeaponType)) + "Weapon", [&](SceneObject& root) {
-                  BlockWeapon& weapon = kind->stream ? static_cast<BlockWeapon&>(root.Add<AoEWeapon>(*kind))
-                                                     : root.Add<BulletsBlockWeapon>(*kind);
-                  FillStats(weapon.Stats,
-                            _blockWeaponConfigService->GetWeaponAttackConfig(kind->BlockWeaponType, level));
-                  weapon.View = AddBlockWeaponView(root, *kind, level);
-                }};
+  const WeaponUpgradeAttackConfig& config =
+      _blockWeaponConfigService->GetWeaponAttackConfig(kind->BlockWeaponType, level);
+  Template made{std::string(EnumName(kind->BlockWeaponType)) + "Weapon",
+                [&](SceneObject& root) { FillStats(kind->make(root, *kind, level).Stats, config); }};
   BlockWeapon& weapon = Instantiate<BlockWeapon>(made, {.Services = _container});
   if (_towerHolder->Tower) weapon.TowerTransform = _towerHolder->Tower->Object();
   weapon.InitBlockWeapon(data);
@@ -44,8 +38,8 @@ BlockWeapon& BlockWeaponFactory::SpawnBlockWeapon(const std::shared_ptr<BlockWea
 
   UpdateBaseAttackPowerModifier(weapon);
   _towerLevelingStatsApplier->ApplyForSingleWeapon(weapon);
-  if (_passengerResolver) _passengerResolver->ResolveForNewWeapon(weapon);
-  if (_buffService) _buffService->ApplyForNewWeapon(weapon);
+  _buffService->ApplyForNewWeapon(weapon);
+  _passengerResolver->ResolveForNewWeapon(weapon);
   return weapon;
 }
 

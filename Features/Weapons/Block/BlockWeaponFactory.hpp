@@ -21,8 +21,8 @@ class BlockWeaponFactory {
   Inject<BlockWeaponConfigService> _blockWeaponConfigService;
   Inject<ITowerHolder> _towerHolder;
   Inject<TowerLevelingStatsApplier> _towerLevelingStatsApplier;
-  InjectIfBound<IPassengerResolver> _passengerResolver;
-  InjectIfBound<IBuffService> _buffService;
+  Inject<IPassengerResolver> _passengerResolver;
+  Inject<IBuffService> _buffService;
 };
 
 }  // namespace Game::inline Weapons

@@ -2,70 +2,109 @@
 
 #include <algorithm>
 
+#include "Features/Weapons/Block/BlockWeaponViews.hpp"
+#include "Features/Weapons/Boomerang/BoomerangWeapon.hpp"
+#include "Features/Weapons/Electrogun/Electrogun.hpp"
+#include "Features/Weapons/Laser/LaserWeapon.hpp"
+#include "Features/Weapons/Rocket/RocketWeapon.hpp"
+#include "Features/Weapons/Saw/Saw.hpp"
+
 namespace Game::inline Weapons {
+namespace {
+
+template <class Gun, class View = WeaponView>
+BlockWeapon& MakeGun(SceneObject& root, const BlockWeaponKind& kind, int level) {
+  BlockWeapon& gun = root.Add<Gun>(kind);
+  gun.View = root.AddChild("view").Add<View>();
+  BuildBlockWeaponView(*gun.View, kind, level);
+  return gun;
+}
+
+}  // namespace
 
 // In the order in which they are offered.
 const std::vector<BlockWeaponKind>& BlockWeaponKinds() {
   static const std::vector<BlockWeaponKind> kinds{
-      {BlockWeaponType::MachineGun, AttackType::MachineGun, "Machine Gun", "Fires bullets", "gun-machine"},
+      {.BlockWeaponType = BlockWeaponType::MachineGun,
+       .AttackType = AttackType::MachineGun,
+       .name = "Machine Gun",
+       .description = "Fires bullets",
+       .make = MakeGun<BulletsBlockWeapon>,
+       .drawing = "gun-machine",
+       .shotEffect = "muzzle"},
       {.BlockWeaponType = BlockWeaponType::PlasmaGun,
        .AttackType = AttackType::PlasmaGun,
        .name = "Plasma Gun",
        .description = "Fires plasma shots",
+       .make = MakeGun<BulletsBlockWeapon>,
        .drawing = "gun-plasma",
+       .shotEffect = "muzzle-plasma",
        .bullet = BulletType::DefaultPlasmaBullet},
       {.BlockWeaponType = BlockWeaponType::FlameThrower,
        .AttackType = AttackType::Flamethrower,
        .name = "Flamethrower",
        .description = "Flamethrower",
+       .make = MakeGun<AoEWeapon>,
        .drawing = "gun-flame",
        .muzzle = 111,
        .stream = "fx-flame.jet",
        .streamParticles = "jet-flame",
        .streamLength = 3.2f,
-       .streamWidth = 1.3f},
+       .streamWidth = 1.3f,
+       .hitsArea = true},
       {.BlockWeaponType = BlockWeaponType::CryoFlame,
        .AttackType = AttackType::CryoFlame,
        .name = "Cryo Gun",
        .description = "Cryo Gun",
+       .make = MakeGun<AoEWeapon>,
        .drawing = "gun-cryo",
        .muzzle = 111,
        .stream = "fx-cryo.jet",
        .streamParticles = "jet-frost",
        .streamLength = 3.2f,
-       .streamWidth = 1.4f},
+       .streamWidth = 1.4f,
+       .hitsArea = true},
       {.BlockWeaponType = BlockWeaponType::Rocket,
        .AttackType = AttackType::Rocket,
        .name = "Rocket",
        .description = "Fires rockets",
+       .make = MakeGun<RocketWeapon, RocketWeaponViewComponent>,
        .drawing = "gun-rocket",
        .muzzle = 90,
-       .isBuilt = false},
+       .shotEffect = "muzzle-rocket",
+       .hitsArea = true},
       {.BlockWeaponType = BlockWeaponType::Laser,
        .AttackType = AttackType::Laser,
        .name = "Laser",
        .description = "Fires laser beams",
-       .drawing = "gun-laser",
-       .isBuilt = false},
+       .make = MakeGun<LaserWeapon>,
+       .drawing = "gun-laser"},
       {.BlockWeaponType = BlockWeaponType::Electrogun,
        .AttackType = AttackType::Electrogun,
        .name = "Electro Gun",
        .description = "Fires electric shots",
+       .make = MakeGun<ElectrogunBlockWeapon>,
        .drawing = "gun-electro",
        .muzzle = 121,
-       .isBuilt = false},
+       .shotEffect = "electro-hit",
+       .bullet = BulletType::DefaultElectrogunBullet,
+       .isDrawn = false},
       {.BlockWeaponType = BlockWeaponType::Saw,
        .AttackType = AttackType::Saw,
        .name = "Saw",
        .description = "Fires spinning saw blades",
+       .make = MakeGun<SawBlockWeapon>,
        .drawing = "gun-saw",
-       .isBuilt = false},
+       .shotEffect = "saw-sparks",
+       .bullet = BulletType::SawBullet,
+       .isDrawn = false},
       {.BlockWeaponType = BlockWeaponType::Boomerang,
        .AttackType = AttackType::Boomerang,
        .name = "Boomerang",
        .description = "Fires returning boomerangs",
+       .make = MakeGun<BoomerangBlockWeapon, BoomerangWeaponViewComponent>,
        .drawing = "gun-boomerang",
-       .isBuilt = false},
+       .isDrawn = false},
   };
   return kinds;
 }

@@ -6,6 +6,8 @@
 
 namespace Game::inline Weapons {
 
+class BlockWeapon;
+
 // One kind of gun that can stand on the train. A new one takes a row, its drawings, and a row for each level
 // in the balance table.
 struct BlockWeaponKind {
@@ -13,16 +15,21 @@ struct BlockWeaponKind {
   enum AttackType AttackType;
   const char* name;
   const char* description;
-  const char* drawing;  // its levels are drawn as NAME, NAME-2 and so on
-  float muzzle = 118;   // pixels of the drawing, from the pivot of the barrel
+  // Adds the gun and its view to an object.
+  BlockWeapon& (*make)(SceneObject& root, const BlockWeaponKind& kind, int level);
+  const char* drawing;               // its levels are drawn as NAME, NAME-2 and so on
+  float muzzle = 118;                // pixels from the pivot of the barrel, where a drawing doesn't mark it
+  const char* shotEffect = nullptr;  // at the muzzle
 
-  // One of the two: what it fires, or the stream that it holds.
+  // What a BulletsBlockWeapon fires, and the stream that an AoEWeapon holds.
   BulletType bullet = BulletType::DefaultMachinegunBullet;
   const char* stream = nullptr;
   const char* streamParticles = nullptr;    // an effect that flies along in it
-  float streamLength = 0, streamWidth = 0;  // units
+  float streamLength = 0, streamWidth = 0;  // units, at the least
 
-  bool isBuilt = true;  // can be mounted in this version
+  bool hitsArea = false;  // its card says so
+  // Otherwise it is one of the DISABLED_WEAPONS: no draw gives it, only a card that names it.
+  bool isDrawn = true;
 };
 
 constexpr int BlockWeaponLevels = 4;  // drawings of each kind

@@ -3,7 +3,7 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Enum.hpp"
 #include "Features/PlayerTower/Tower.hpp"
-#include "Features/Weapons/Block/BlockWeaponKinds.hpp"
+#include "Features/Weapons/Block/BlockWeaponViews.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 
 namespace Game::inline Weapons {
@@ -11,10 +11,10 @@ namespace {
 
 constexpr int PossibleWeaponsByOneType = 1;
 
-std::vector<BlockWeaponType> Kinds(bool onlyBuilt) {
+std::vector<BlockWeaponType> GunTypes(bool onlyDrawn) {
   std::vector<BlockWeaponType> types;
   for (const BlockWeaponKind& kind : BlockWeaponKinds())
-    if (kind.isBuilt || !onlyBuilt) types.push_back(kind.BlockWeaponType);
+    if (kind.isDrawn || !onlyDrawn) types.push_back(kind.BlockWeaponType);
   return types;
 }
 
@@ -22,28 +22,35 @@ std::vector<BlockWeaponType> Kinds(bool onlyBuilt) {
 
 // ---- building
 
-BlockWeapon* BlockWeaponService::Mount(SlotAddress address, const std::shared_ptr<BlockWeaponData>& data) {
-  if (address == SlotAddress{}) return nullptr;  // no room: the save has said so
-  BlockWeapon& weapon = _weaponFactory->SpawnBlockWeapon(data);
-  _towerViewService->AttachToTower(address, weapon, data);
+BlockWeapon* BlockWeaponService::Mount(BlockWeapon& weapon, SlotAddress address) {
+  if (address == SlotAddress{}) {  // no room: the save has said so
+    weapon.Object().Destroy();
+    return nullptr;
+  }
+  _towerViewService->AttachToTower(address, weapon, weapon.BlockWeaponData);
   if (_levelInfoPanelController) _levelInfoPanelController->RefreshAttackInfo(true);
   return &weapon;
 }
 
-BlockWeapon* BlockWeaponService::CreateNewBlockWeaponAndAttach(BlockWeaponType type) {
+BlockWeapon& BlockWeaponService::CreateNewBlockWeapon(BlockWeaponType type) {
   auto data = std::make_shared<BlockWeaponData>();
   data->BlockWeaponType = type;
-  return Mount(_towerPersistentData->AttachNew(data, false), data);
+  return _weaponFactory->SpawnBlockWeapon(data);
+}
+
+// Built first: one that can't be built takes no slot in the save.
+BlockWeapon* BlockWeaponService::CreateNewBlockWeaponAndAttach(BlockWeaponType type) {
+  BlockWeapon& weapon = CreateNewBlockWeapon(type);
+  return Mount(weapon, _towerPersistentData->AttachNew(weapon.BlockWeaponData, false));
 }
 
 BlockWeapon* BlockWeaponService::CreateExistingBlockWeapon(const std::shared_ptr<BlockWeaponData>& data) {
-  const BlockWeaponKind* kind = FindBlockWeaponKind(data->BlockWeaponType);
-  if (!kind || !kind->isBuilt) {
+  if (!GetWeaponConfig(data->BlockWeaponType)) {
     Console::Warning("Cannot restore block weapon: no config for type '{}'. Skipping.",
                      EnumName(data->BlockWeaponType));
     return nullptr;
   }
-  return Mount(_towerPersistentData->GetExistingSlotAddress(*data), data);
+  return Mount(_weaponFactory->SpawnBlockWeapon(data), _towerPersistentData->GetExistingSlotAddress(*data));
 }
 
 BlockWeapon* BlockWeaponService::UpgradeWeapon(BlockWeaponType type) {
@@ -52,10 +59,14 @@ BlockWeapon* BlockWeaponService::UpgradeWeapon(BlockWeaponType type) {
     Console::Error("block weapon to upgrade is null");
     return nullptr;
   }
-  std::shared_ptr<BlockWeaponData> data = old->BlockWeaponData;
-  SlotAddress address = _towerPersistentData->GetExistingSlotAddress(*data);
+  BlockWeapon& weapon = _weaponFactory->SpawnBlockWeapon(old->BlockWeaponData);
+  SlotAddress address = _towerPersistentData->GetExistingSlotAddress(*weapon.BlockWeaponData);
   _towerViewService->DetachFromTower(address);
-  return Mount(address, data);
+  return Mount(weapon, address);
+}
+
+void BlockWeaponService::SetAimedAttackToken(BlockWeaponType type) {
+  if (BlockWeapon* weapon = GetBlockWeapon(type)) weapon->AimAttackToken = {};
 }
 
 // ---- questions
@@ -75,13 +86,19 @@ bool BlockWeaponService::IsOnlyUpgradeState(BlockWeaponType type) {
   return count >= PossibleWeaponsByOneType || (count > 0 && !_towerPersistentData->HasWeaponSlots());
 }
 
+Template BlockWeaponService::GetWeaponViewTemplate(BlockWeaponType type) const {
+  const BlockWeaponKind* kind = GetWeaponConfig(type);
+  if (!kind) throw std::invalid_argument("no such gun: " + std::string(EnumName(type)));
+  return {"view", [kind](SceneObject& root) { BuildBlockWeaponView(root.Add<WeaponView>(), *kind, 0); }};
+}
+
 const std::vector<BlockWeaponType>& BlockWeaponService::AllWeaponTypes() const {
-  static const auto types = Kinds(false);
+  static const auto types = GunTypes(false);
   return types;
 }
 
 const std::vector<BlockWeaponType>& BlockWeaponService::AvailableWeaponTypes() const {
-  static const auto types = Kinds(true);
+  static const auto types = GunTypes(true);
   return types;
 }
 

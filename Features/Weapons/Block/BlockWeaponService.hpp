@@ -14,6 +14,9 @@ class BlockWeaponService final : public IBlockWeaponService {
   BlockWeapon* CreateNewBlockWeaponAndAttach(BlockWeaponType type) override;
   BlockWeapon* CreateExistingBlockWeapon(const std::shared_ptr<BlockWeaponData>& data) override;
   BlockWeapon* UpgradeWeapon(BlockWeaponType type) override;
+  BlockWeapon& CreateNewBlockWeapon(BlockWeaponType type) override;
+  void SetAimedAttackToken(BlockWeaponType type) override;
+  Template GetWeaponViewTemplate(BlockWeaponType type) const override;
 
   BlockWeapon* GetBlockWeapon(BlockWeaponType type) override;
   bool IsOnlyUpgradeState(BlockWeaponType type) override;
@@ -30,7 +33,7 @@ class BlockWeaponService final : public IBlockWeaponService {
   }
 
  private:
-  BlockWeapon* Mount(SlotAddress address, const std::shared_ptr<BlockWeaponData>& data);
+  BlockWeapon* Mount(BlockWeapon& weapon, SlotAddress address);
 
   Inject<BlockWeaponFactory> _weaponFactory;
   Inject<BlockWeaponConfigService> _blockWeaponConfigService;

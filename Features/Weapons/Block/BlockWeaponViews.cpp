@@ -15,9 +15,8 @@ constexpr Vec2 PlaceInSlot{-4 / PixelsPerUnit, 4 / PixelsPerUnit};
 
 }  // namespace
 
-WeaponView& AddBlockWeaponView(SceneObject& weapon, const BlockWeaponKind& kind, int level) {
-  SceneObject& root = weapon.AddChild("view");
-  WeaponView& view = root.Add<WeaponView>();
+void BuildBlockWeaponView(WeaponView& view, const BlockWeaponKind& kind, int level) {
+  SceneObject& root = view.Object();
   view.SortingGroup = root.Add<SortingGroup>(OrderInLayerConstants::Weapons);
 
   SceneObject& figure = AddFigure(root, BlockWeaponPicture(kind.BlockWeaponType, level));
@@ -25,25 +24,26 @@ WeaponView& AddBlockWeaponView(SceneObject& weapon, const BlockWeaponKind& kind,
   view.Sprites = root.Add<WeaponSprites>();
   for (SpriteRenderer* sprite : figure.FindAllBelow<SpriteRenderer>(Search::WithInactive))
     view.Sprites->AddSpriteForEffect(*sprite);
+  view.weaponAnimator = root.Add<WeaponAnimator>(figure.Add<Animator>("gun"));
+  view.weaponAnimator->KeepStateOnDisable();
   SceneObject* barrel = figure.FindChild("barrel");
   view.rotationRoot = barrel;
   view.recoiling = barrel;
 
-  SceneObject& muzzle = barrel->AddChild("muzzle");
-  muzzle.SetLocalPosition(Vec2{kind.muzzle / PixelsPerUnit, 0});
+  // Shots leave on the line through the axle, which is what gets aimed.
+  SceneObject* drawn = barrel->FindChild("muzzle");
+  SceneObject& muzzle = drawn ? *drawn : barrel->AddChild("muzzle");
+  muzzle.SetLocalPosition(Vec2{drawn ? drawn->LocalPosition().x : kind.muzzle / PixelsPerUnit, 0});
   view.attackSourcePoint = muzzle;
   view.EffectComponent = root.Add<WeaponEffectComponent>();
-  if (kind.stream)
-    view.EffectComponent->floatingPivot = muzzle;
-  else
-    view.EffectComponent->shotParticles = {AddEffect(muzzle, "muzzle", 5)};
-  return view;
+  if (kind.stream) view.EffectComponent->floatingPivot = muzzle;
+  if (kind.shotEffect) view.EffectComponent->shotParticles = {AddEffect(muzzle, kind.shotEffect, 5)};
 }
 
-AoEStream& AddStream(WeaponView& view, const BlockWeaponKind& kind) {
-  SceneObject& root = view.attackSourcePoint->AddChild("stream");
+static void BuildStream(SceneObject& root, const BlockWeaponKind& kind) {
   root.SetLayer("bullet");
   AoEStream& stream = root.Add<AoEStream>();
+  stream.length = kind.streamLength;
   Collider& area = root.Add<Collider>();
   area.SetShape(Shape::Box({kind.streamLength / 2, 0}, {kind.streamLength, kind.streamWidth}));
   area.SetTrigger(true);
@@ -60,7 +60,10 @@ AoEStream& AddStream(WeaponView& view, const BlockWeaponKind& kind) {
     jet.SetLocalScale(kind.streamLength / drawn);
   stream.look = look;
   if (kind.streamParticles) stream.particles = AddEffect(root, kind.streamParticles, 5);
-  return stream;
+}
+
+Template StreamTemplate(const BlockWeaponKind& kind) {
+  return {"stream", [&kind](SceneObject& root) { BuildStream(root, kind); }};
 }
 
 }  // namespace Game::inline Weapons

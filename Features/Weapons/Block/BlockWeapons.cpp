@@ -6,13 +6,13 @@ namespace Game::inline Weapons {
 
 BaseAttackLogic& BulletsBlockWeapon::CreateAttackLogic() {
   auto& logic = Object().Add<NormalBulletsAttackLogic>();
-  logic.SetBulletsType(_kind.bullet);
+  logic.SetBulletsType(Kind.bullet);
   return logic;
 }
 
 BaseAttackLogic& AoEWeapon::CreateAttackLogic() {
   auto& logic = Object().Add<NormalAoEAttackLogic>();
-  logic.CurrentStream = AddStream(*View, _kind);
+  logic.SetStream(StreamTemplate(Kind));
   return logic;
 }
 

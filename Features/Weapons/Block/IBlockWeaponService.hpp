@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Scene/Template.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 
 namespace Game::inline Weapons {
@@ -15,13 +16,23 @@ class IBlockWeaponService {
   virtual BlockWeapon* CreateExistingBlockWeapon(const std::shared_ptr<BlockWeaponData>& data) = 0;
   // Builds the mounted gun of this kind anew, at its present level.
   virtual BlockWeapon* UpgradeWeapon(BlockWeaponType type) = 0;
+  void CreateStartWeapon() { CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun); }
+
+  // Neither saved nor mounted.
+  virtual BlockWeapon& CreateNewBlockWeapon(BlockWeaponType type) = 0;
+  // The mounted gun of this kind forgets the player's tap, and its bonus for tapped targets.
+  virtual void SetAimedAttackToken(BlockWeaponType type) = 0;
+
+  const BlockWeaponKind* GetWeaponConfig(BlockWeaponType type) const { return FindBlockWeaponKind(type); }
+  const std::vector<BlockWeaponKind>& GetAllWeaponConfigs() const { return BlockWeaponKinds(); }
+  virtual Template GetWeaponViewTemplate(BlockWeaponType type) const = 0;  // a WeaponView at the first level
 
   virtual BlockWeapon* GetBlockWeapon(BlockWeaponType type) = 0;
   // A card of this kind can only make a mounted gun stronger.
   virtual bool IsOnlyUpgradeState(BlockWeaponType type) = 0;
 
   virtual const std::vector<BlockWeaponType>& AllWeaponTypes() const = 0;
-  virtual const std::vector<BlockWeaponType>& AvailableWeaponTypes() const = 0;  // those that cards offer
+  virtual const std::vector<BlockWeaponType>& AvailableWeaponTypes() const = 0;  // those that draws may give
   virtual std::vector<BlockWeaponType> UnselectedWeaponTypes() = 0;              // without the mounted ones
   virtual int RemainingWeaponSlots() = 0;
 

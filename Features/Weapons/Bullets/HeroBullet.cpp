@@ -12,13 +12,13 @@ constexpr Color Frost{0.87f, 0.95f, 0.96f, 0.85f}, Poison{0.73f, 0.82f, 0.4f, 0.
 
 void HeroBullet::Created() {
   DefaultBullet::Created();
-  _usualPicture = Object().Get<SpriteRenderer>().Picture();
+  _usualPicture = content->Get<SpriteRenderer>().Picture();
   _usualTrail = Object().Get<Trail>().Colors;
 }
 
 void HeroBullet::ShowBuffs(const std::set<WeaponBuffVisualType>& buffs) {
   auto look = [this](const Picture* picture, const Gradient& trail) {
-    Object().Get<SpriteRenderer>().SetPicture(picture);
+    content->Get<SpriteRenderer>().SetPicture(picture);
     Object().Get<Trail>().Colors = trail;
   };
   if (buffs.contains(WeaponBuffVisualType::Poison))

@@ -20,6 +20,7 @@ class BuffComponent {
   virtual ~BuffComponent() = default;
   virtual void Initialize(const std::shared_ptr<BuffData>& data, Weapon& weapon) = 0;
   virtual void Delete() {}  // takes back what it did
+  virtual void Update() {}  // each frame
 };
 
 // Changes the weapon once.
@@ -27,6 +28,9 @@ class DefaultBuffComponent : public BuffComponent {
  public:
   virtual void ApplyBuff() = 0;
 };
+
+// Changes, once, how the weapon fires.
+class WeaponChangeMechanismBuff : public DefaultBuffComponent {};
 
 // Does something to everybody that the weapon hits.
 class WeaponToEnemyBuff : public BuffComponent {

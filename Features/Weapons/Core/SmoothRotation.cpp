@@ -3,13 +3,15 @@
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/World.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline Weapons {
 namespace {
 
-constexpr float TimeToChangeTarget = 100;                // seconds
-constexpr float SlowestReturn = 55, FastestReturn = 70;  // degrees a second
+constexpr float TimeToChangeTarget = 100;                 // seconds
+constexpr float SlowestReturn = 55, FastestReturn = 70;   // degrees a second
+constexpr float NearlyAimed = 3, ComeToTargetSpeed = 10;  // degrees, degrees a step
 
 }  // namespace
 
@@ -27,6 +29,7 @@ void SmoothRotation::SetTargetForAim(Healthable* target, float speed) {
 
 void SmoothRotation::Lock(Healthable& target, bool fast, float speed) {
   KillTweens(*this);  // on the way back to rest
+  _followedObject = nullptr;
   _target = _followed = target;
   _death = target.OnDied.Connect([this] { ResetTarget(); });
   _lockedFor = 0;
@@ -36,7 +39,23 @@ void SmoothRotation::Lock(Healthable& target, bool fast, float speed) {
 
 void SmoothRotation::ResetTarget() {
   _death.Disconnect();
-  _target = _followed = nullptr;
+  _target = nullptr;
+  StopAiming();
+}
+
+void SmoothRotation::SetTarget(SceneObject& target, float speed) {
+  ResetTarget();
+  KillTweens(*this);
+  _followedObject = target;
+  _speed = speed;
+}
+
+void SmoothRotation::PhysicsStep() {
+  if (!_followedObject) return;
+  float rest =
+      DeltaAngle(Object().Angle(), DegreesOf((_followedObject->Position() - Object().Position()).XY()));
+  float most = std::abs(rest) > NearlyAimed ? ComeToTargetSpeed * (AlwaysFast ? 2 : 1) : _speed;
+  Object().SetAngle(Object().Angle() + std::clamp(rest, -most, most));
 }
 
 void SmoothRotation::DisposeAndReset() {

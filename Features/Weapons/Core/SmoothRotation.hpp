@@ -16,6 +16,10 @@ class SmoothRotation final : public Component {
   bool TrySetTarget(Healthable* target);
   // For the player's tap: at once and fast.
   void SetTargetForAim(Healthable* target, float speed);
+  // Follows an object without locking it: swiftly until it is nearly there, then by `speed` degrees a step.
+  void SetTarget(SceneObject& target, float speed);
+  // Stops turning; the lock stays.
+  void StopAiming() { _followed = nullptr, _followedObject = nullptr; }
   // Unlocks and stops where it is.
   void ResetTarget();
   // The same, and turns back to rest.
@@ -25,12 +29,14 @@ class SmoothRotation final : public Component {
 
  protected:
   void EveryFrame() override;
+  void PhysicsStep() override;
 
  private:
   void Lock(Healthable& target, bool fast, float speed);
 
   Ref<Healthable> _target;    // locked
   Ref<Healthable> _followed;  // turned to, also when the lock has run out
+  Ref<SceneObject> _followedObject;
   Connection _death;
   float _speed = 0;
   float _lockedFor = 0;

@@ -13,6 +13,10 @@ void Weapon::Prepare() {
   _attack->Initialize(*this);
 }
 
+void Weapon::EveryFrame() {
+  if (Buffs) Buffs->Update();
+}
+
 void Weapon::SwitchAttackLogic(AttackLogicType type) {
   if (type == _attackType) return;
   _attackType = type;

@@ -39,6 +39,8 @@ class Weapon : public Component {
   Event<> OnBulletSpawn;  // a shot has left: the view kicks back
 
  protected:
+  void EveryFrame() override;
+
   // Adds the logic that fires this weapon to its object.
   virtual BaseAttackLogic& CreateAttackLogic() = 0;
   virtual bool TurnsFast() const { return false; }

@@ -24,6 +24,10 @@ void WeaponBuffs::ApplyBuffToEnemy(Healthable* enemy) {
   }
 }
 
+void WeaponBuffs::Update() {
+  for (size_t i = 0; i < _buffComponents.size(); ++i) _buffComponents[i]->Update();
+}
+
 void WeaponBuffs::RefreshBuffs() {
   for (auto& buff : _buffComponents)
     if (auto* onHit = dynamic_cast<WeaponToEnemyBuff*>(buff.get())) onHit->Refresh();

@@ -42,6 +42,7 @@ class WeaponBuffs {
 
   void ApplyBuffToEnemy(Healthable* enemy);
   void RefreshBuffs();
+  void Update();
 
  private:
   void Install(std::unique_ptr<BuffComponent> buff, const std::shared_ptr<BuffData>& data);

@@ -1,5 +1,6 @@
 #include "Features/Weapons/Rocket/RocketFlight.hpp"
 
+#include "Engine/Tween/BezierPath.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
@@ -7,7 +8,11 @@
 namespace Game::inline Weapons {
 namespace {
 
-constexpr float UsualTurning = 0.7f;
+constexpr float UsualTurning = 0.7f, FragmentTurning = 0.9f;
+constexpr float RocketSecondsPerUnit = 0.06f, RocketCurveStrength = 0.5f;
+constexpr float FlyOnDistance = 150, FlyOnSpeed = 10;  // units, units a second
+constexpr float LowestJump = 1, HighestJump = 2;       // units
+constexpr float NearestLanding = 0.6f;                 // units ahead of the train
 constexpr float DroneSpeedFactor = 1.2f;
 constexpr float NearestDive = 1.2f;  // units ahead of the train
 
@@ -47,6 +52,79 @@ void BaseTrajectoryBuilder::Stop() {
   KillTweens(*this);
   _isCompleted = true;
 }
+
+// ---- rockets
+
+void DefaultRocketTrajectoryBuilder::StartMove() {
+  SceneObject& rocket = *_data.RocketTransform;
+  const Vec2 start = Begin(UsualTurning), end = _data.Target(), facing = DirectionOf(rocket.Angle());
+  const Vec2 launcher = _data.WeaponTransform ? DirectionOf(_data.WeaponTransform->Angle()) : facing;
+  const Vec2 middle = start + launcher * GetRandom(1.0f, 2.0f), half = (start + end) / 2;
+  float length = Distance(start, end);
+  std::vector<BezierSegment> path{{half, start, half}, {end, half, end}};
+  if (length > 2 * Distance(start, middle)) {
+    const Vec2 beyond = middle + launcher * (length * RocketCurveStrength);
+    path = {{middle, start + facing, middle - launcher}, {end, beyond, end + (middle - end).Normalized()}};
+    length = Distance(start, beyond) + Distance(beyond, end);
+  }
+  TweenPath(rocket, path, RocketSecondsPerUnit * length)
+      .Ease(Ease::Linear)
+      .Target(*this)
+      .Tie(rocket)
+      .OnStep([this, from = TowerPosition()] {
+        if (_data.TowerTransform) _data.RocketTransform->Move(TowerPosition() - from);
+      })
+      .OnDone([this] { FlyOn(); });
+}
+
+void DefaultRocketTrajectoryBuilder::FlyOn() {
+  SceneObject& rocket = *_data.RocketTransform;
+  TweenMove(rocket, rocket.Position().XY() + DirectionOf(rocket.Angle()) * FlyOnDistance,
+            FlyOnDistance / FlyOnSpeed)
+      .Ease(Ease::Linear)
+      .Target(*this)
+      .Tie(rocket)
+      .OnDone([this] { _isCompleted = true; });
+}
+
+void RocketTrajectoryBuilderAfterHit::StartMove() {
+  SceneObject& fragment = *_data.RocketTransform;
+  const Vec2 start = Begin(FragmentTurning), tower = TowerPosition();
+  const float landing = tower.y - 1;
+  auto secondsFor = [](float height) { return std::sqrt(std::max(height, 0.0f)) / 5; };
+  const float up = secondsFor(_data.Height - start.y), down = secondsFor(_data.Height - landing);
+  Sequence(*this)
+      .Append(TweenMoveY(fragment, _data.Height, up).Ease(Ease::OutQuad))
+      .Call([this] { EndAscent(); })
+      .Append(TweenMoveY(fragment, landing, down).Ease(Ease::InQuad))
+      .Insert(
+          0,
+          TweenMoveX(fragment, std::max(tower.x + NearestLanding, _data.Width), up + down).Ease(Ease::Linear))
+      .Tie(fragment)
+      .OnDone([this] { _isCompleted = true; });
+}
+
+void RocketTrajectoryBuilderAfterHit::Stop() {
+  BaseTrajectoryBuilder::Stop();
+  EndAscent();
+}
+
+void RocketTrajectoryBuilderAfterHit::EndAscent() const {
+  if (_data.OnAscentEnded) _data.OnAscentEnded();
+}
+
+std::unique_ptr<IRocketFlightStrategy> RocketBulletStrategyResolver::Resolve(
+    RocketFlightStrategy strategy, RocketTrajectoryBuilderData data) {
+  using enum RocketFlightStrategy;
+  if (strategy == DefaultFlight) return std::make_unique<DefaultRocketTrajectoryBuilder>(std::move(data));
+  const Vec3 start = data.RocketTransform->Position();
+  const float rise = GetRandom(LowestJump, HighestJump);
+  data.Height = start.y + rise;
+  data.Width = start.x + (strategy == AfterHitLeft ? -rise : strategy == AfterHitRight ? rise : 0.1f);
+  return std::make_unique<RocketTrajectoryBuilderAfterHit>(std::move(data));
+}
+
+// ---- drones
 
 void BoosterDroneTrajectoryBuilder::StartMove() {
   SceneObject& drone = *_data.RocketTransform;

@@ -57,6 +57,36 @@ class BaseTrajectoryBuilder : public IRocketFlightStrategy {
   float _turning = 0;
 };
 
+// A rocket leaves along its launcher, curves into its target and flies straight on. The train carries the
+// curve along.
+class DefaultRocketTrajectoryBuilder final : public BaseTrajectoryBuilder {
+ public:
+  using BaseTrajectoryBuilder::BaseTrajectoryBuilder;
+  void StartMove() override;
+
+ private:
+  void FlyOn();
+};
+
+// A fragment jumps out of an explosion and falls to a little below the train.
+class RocketTrajectoryBuilderAfterHit final : public BaseTrajectoryBuilder {
+ public:
+  using BaseTrajectoryBuilder::BaseTrajectoryBuilder;
+  void StartMove() override;
+  void Stop() override;
+
+ private:
+  void EndAscent() const;
+};
+
+enum class RocketFlightStrategy { DefaultFlight = 0, AfterHitLeft = 1, AfterHitUp = 2, AfterHitRight = 3 };
+
+struct RocketBulletStrategyResolver {
+  // Draws the height and width of a fragment's arc.
+  static std::unique_ptr<IRocketFlightStrategy> Resolve(RocketFlightStrategy strategy,
+                                                        RocketTrajectoryBuilderData data);
+};
+
 // A drone climbs from the train to a point above and ahead of it, and dives onto its target.
 class BoosterDroneTrajectoryBuilder final : public BaseTrajectoryBuilder {
  public:

@@ -5,13 +5,13 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/Buffs/AimNeighbourDamageResolver.hpp"
-#include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/Buffs/BuffFactory.hpp"
 #include "Features/Buffs/BuffsInstaller.hpp"
 #include "Features/Buffs/IAllTowerBuffGiveOutService.hpp"
 #include "Features/Buffs/IBlockWeaponCardGiveOutService.hpp"
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
+#include "Features/Buffs/ReactorBuffs.hpp"
 #include "Features/Buffs/Statuses/PoisonStatusComponent.hpp"
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Buffs/TowerCombatBuffResolver.hpp"
@@ -290,51 +290,44 @@ TEST_F(BuffsTest, ShotsOfTheHeroFreezeAndPoison) {
   EXPECT_TRUE(raider.Object().Find<PoisonStatusComponent>());
 }
 
-// ---- chips. The table that ships has none yet.
+// ---- chips
 
-struct MoreBullets final : DefaultBuffComponent {
-  void Initialize(const std::shared_ptr<BuffData>& data, Weapon& weapon) override {
-    _bullets = data->Value();
-    _weapon = &weapon;
-  }
-  void ApplyBuff() override { _weapon->Stats.FireCounts.AddModifier<AddValueModifier>(_bullets); }
+TEST_F(BuffsTest, AShortChipRowWarnsAndOneForAnotherGunIsSkipped) {
+  auto& rows = *const_cast<BuffBalanceConfigList&>(Get<IConfigService>().Get<BuffBalanceConfigList>())
+                    .BlockWeaponBuffs.Find(Gun);
+  rows[1].valuesPerLevel = {{1}};
+  rows[2].BlockWeaponBuffType = BlockWeaponBuffType::rocketStun;
+  ConsoleRecorder log;
+  Container::Scope scope(&game);
+  BuffFactory factory;
+  ASSERT_EQ(factory.GetChips(Gun).size(), 2);
+  Get<IBuffService>().ApplySingleBuff(factory.Create(rows[1]));
+  EXPECT_EQ(log.Count(ConsoleKind::Warning), 1);
+  EXPECT_EQ(log.Count(ConsoleKind::Error), 1);
+}
 
- private:
-  float _bullets = 0;
-  Weapon* _weapon = nullptr;
-};
+TEST_F(BuffsTest, ReactorBuffsAddUpByBooster) {
+  Give(AllTowerBuffType::crystalsDmg, {15});
+  Give(AllTowerBuffType::reactorDMGAbility, {10});
+  for (float percent : {30.0f, 80.0f}) Give(AllTowerBuffType::ghostCooldown, {percent});
+  RebuildTrain();
+  EXPECT_EQ(Get<ReactorAbilityDamageHolder>().GetPercent(BoosterType::crystals), 25);
+  EXPECT_EQ(Get<ReactorAbilityDamageHolder>().GetPercent(BoosterType::ghost), 10);
+  EXPECT_EQ(Get<ReactorAbilityCooldownHolder>().GetPercent(BoosterType::ghost), 110);
+  EXPECT_EQ(Get<ReactorAbilityCooldownHolder>().GetPercent(BoosterType::drones), 0);
+}
 
-TEST_F(BuffsTest, ChipsComeOnceAndStayOnTheirGun) {
+TEST_F(BuffsTest, ChipsComeOnce) {
   auto& chips = Get<IBlockWeaponCardGiveOutService>();
-  Get<BlockWeaponChips>().Add<MoreBullets>(BlockWeaponBuffType::addShot, Gun);
-  Get<BlockWeaponChips>().Add<MoreBullets>(BlockWeaponBuffType::explosiveBullet, Gun);
-  auto& table = const_cast<BuffBalanceConfigList&>(Get<IConfigService>().Get<BuffBalanceConfigList>());
-  for (auto type : {BlockWeaponBuffType::addShot, BlockWeaponBuffType::explosiveBullet,
-                    BlockWeaponBuffType::rocketStun}) {
-    BlockWeaponBuffBalanceConfig row;
-    row.valuesPerLevel = {{2}};
-    row.description = "<color>{0}</color> more";
-    row.blockWeaponType = Gun;
-    row.BlockWeaponBuffType = type;
-    row.rarityIndex = 1;
-    table.BlockWeaponBuffs[Gun].push_back(row);
-  }
-
+  chips.MarkChipAsUsed(Gun, 2);
   EXPECT_EQ(chips.AvailableChipsCount(0), 0);
-  EXPECT_EQ(chips.AvailableChipsCount(1), 2);  // nothing makes the third one work
+  EXPECT_EQ(chips.AvailableChipsCount(1), 1);
   BlockWeaponBuffCardData cards[3];
   BuffPtr first = chips.GetChipBuff(cards[0]), second = chips.GetChipBuff(cards[1]);
   ASSERT_TRUE(first && second);
   EXPECT_NE(first->ID(), second->ID());
-  EXPECT_EQ(first->GetDescription(Get<ILocalizationService>()), "2 more");
   EXPECT_EQ(chips.GetChipBuff(cards[0])->ID(), first->ID());
   EXPECT_FALSE(chips.GetChipBuff(cards[2]));
-
-  float before = GunStats().FireCounts.Value();
-  Get<IBuffService>().ApplySingleBuff(first);
-  EXPECT_EQ(GunStats().FireCounts.Value(), before + 2);
-  Get<IBlockWeaponService>().UpgradeWeapon(Gun);
-  EXPECT_EQ(GunStats().FireCounts.Value(), before + 2);
 
   chips.MarkChipAsUsed(Gun, cards[0].buffIndex);
   CardsRunState state;

@@ -34,7 +34,6 @@ struct CardsGiveOutTest : TrainTest {
 
   void Bind() {
     container->Bind<IconService, IIconService>();
-    container->Bind<BlockWeaponChips>();
     container->Bind<BuffFactory>();
     container->Bind<PickedBuffs, IBuffService, IPickedBuffs>();
     container->Bind<AllTowerBuffGiveOutService, IAllTowerBuffGiveOutService>();

@@ -5,22 +5,74 @@
 #include "Features/Weapons/Bullets/IBulletsService.hpp"
 #include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
+#include "Tests/Features/Weapons/FiringRange.hpp"
 
 namespace Game {
 namespace {
 
 struct GunsTest : OnRoadTest {};
 
-TEST(GunKindsTest, EachKillsARaider) {
-  for (auto type : {BlockWeaponType::MachineGun, BlockWeaponType::PlasmaGun, BlockWeaponType::FlameThrower,
-                    BlockWeaponType::CryoFlame}) {
-    SCOPED_TRACE(EnumName(type));
-    TrainOnRoad road;
-    ASSERT_TRUE(road.Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(type));
-    Ref<MovableEnemy> raider = road.AddRaider(EnemyBalanceType::MiniMobAxe, 6);
-    road.Fight(12);
+TEST(GunKindsTest, EachKillsARaiderThatComes) {
+  for (const BlockWeaponKind& kind : BlockWeaponKinds()) {
+    SCOPED_TRACE(kind.name);
+    FiringRange range(kind.BlockWeaponType);
+    Ref<MovableEnemy> raider = range.AddRaider(EnemyBalanceType::MiniMobAxe, 6);
+    range.Fight(4);
     EXPECT_FALSE(raider && raider->IsAlive());
   }
+}
+
+TEST(GunKindsTest, EachDealsItsDamageFromTheLowestAndTheHighestMount) {
+  using enum BlockWeaponType;
+  struct {
+    BlockWeaponType gun;
+    float damage;  // a second
+  } cases[] = {{MachineGun, 50}, {PlasmaGun, 50},       {Laser, 50},
+               {Saw, 50},        {FlameThrower, 37.5f}, {CryoFlame, 37.5f},
+               {Rocket, 37.5f},  {Electrogun, 37.5f},   {Boomerang, 37.5f}};
+  constexpr float Seconds = 14;
+  for (auto [gun, damage] : cases) {
+    FiringRange range(gun);
+    for (bool isHigh : {false, true}) {
+      if (isHigh) range.Raise();
+      MovableEnemy& raider = range.Stand(EnemyBalanceType::MediumMob, 3.4f);
+      range.Fire(1);
+      float before = range.Lost(raider);
+      range.Fire(Seconds);
+      EXPECT_NEAR((range.Lost(raider) - before) / Seconds, damage, damage * 0.0015f)
+          << EnumName(gun) << isHigh;
+      range.Clear();
+    }
+  }
+}
+
+TEST(GunKindsTest, NothingPassesTheSmallestRaiderOnAnyRoad) {
+  using enum BlockWeaponType;
+  for (BlockWeaponType gun : {Rocket, Electrogun, Saw, Boomerang, FlameThrower, CryoFlame}) {
+    FiringRange range(gun);
+    for (bool isHigh : {false, true}) {
+      if (isHigh) range.Raise();
+      for (RoadType road : {RoadType::Lower, RoadType::Middle, RoadType::Upper}) {
+        MovableEnemy& raider = range.Stand(EnemyBalanceType::MiniMobKnife, 3.6f, road);
+        range.Fire(2);
+        EXPECT_GT(range.Lost(raider), 0) << EnumName(gun) << isHigh << EnumName(road);
+        range.Clear();
+      }
+    }
+  }
+}
+
+TEST_F(GunsTest, OneThatCannotBeBuiltTakesNoSlot) {
+  EXPECT_ANY_THROW(Mount(BlockWeaponType::Random));
+  EXPECT_TRUE(Mount(BlockWeaponType::Saw));
+}
+
+TEST_F(GunsTest, AnEvolutionGivesTheOldGunsEffectBack) {
+  Ref<EffectPlayer> effect = Get<IEffectsService>().GetEffect(EffectName::WeaponAttach);
+  Mount(BlockWeaponType::Laser)->WeaponEffectsComponent->AttachEffect(*effect);
+  Get<IBlockWeaponService>().UpgradeWeapon(BlockWeaponType::Laser);
+  world.Frame();
+  EXPECT_TRUE(effect);
 }
 
 // What a single hit is worth, and who has a part in it.
