@@ -22,6 +22,33 @@ vec4 Shade(vec4 texel, vec4 tint) {
   return texel * vec4(tint.rgb * tint.a, tint.a);
 })"},
 
+      // The outline around a mask, in the tint. Occluders stand half the texture further right.
+      {"GlowComposite", R"(
+uniform float _Offset;
+uniform float _Intensity;
+uniform float _OcclusionCutoff;
+uniform float _OcclusionStrength;
+vec4 Shade(vec4 texel, vec4 tint) {
+  vec2 size = vec2(textureSize(picture, 0)), reach = _Offset * vec2(size.y / size.x, 1.0);
+  float around = 0.0;
+  for (int i = 0; i < 12; ++i) {
+    float angle = float(i) * 0.5236;
+    around += textureLod(picture, uv + reach * vec2(cos(angle), sin(angle)) * (i % 2 == 0 ? 1.0 : 0.7), 0.0).a;
+  }
+  float occluder = textureLod(picture, uv + vec2(0.5, 0.0), 0.0).a;
+  float hidden = occluder > _OcclusionCutoff ? occluder * _OcclusionStrength : 0.0;
+  return vec4(tint.rgb, 1.0) * tint.a * min(around / 12.0 * _Intensity, 1.0) * (1.0 - texel.a) * (1.0 - hidden);
+})"},
+
+      // A ring in the tint, whatever the picture shows. At a distance of 0.5 it touches the picture's edges.
+      {"ShockWave", R"(
+uniform float _WaveDistanceFromCenter;
+vec4 Shade(vec4 texel, vec4 tint) {
+  float behind = _WaveDistanceFromCenter - length(Place() - 0.5);
+  float ring = smoothstep(0.0, 0.008, behind) * (1.0 - smoothstep(0.015, 0.09, behind));
+  return vec4(tint.rgb, 1.0) * tint.a * ring * (1.0 - smoothstep(0.3, 0.5, _WaveDistanceFromCenter));
+})"},
+
       // What is locked.
       {"GreyScaleUI", R"(
 uniform float _GrayscaleAmount;

@@ -27,6 +27,8 @@ void SceneRenderer::Draw(DrawList& list) {
 
 void SceneRenderer::Draw(DrawList& list, const Bounds& seen, LayerMask layers) {
   if (_arrangedTrees != SceneObject::AllTreesVersion() || _arrangedOrders != _orderVersion) Arrange();
+  const SceneRenderer* outer = std::exchange(_drawing, this);
+  _layersShownBefore = std::exchange(_shownLayers, {});
   list.PushClip(seen);
   for (size_t i = 0; i < _inOrder.size(); ++i) {
     if (i + 2 * Ahead < _inOrder.size()) Prefetch(_inOrder[i + 2 * Ahead], UsualDrawable);
@@ -35,6 +37,7 @@ void SceneRenderer::Draw(DrawList& list, const Bounds& seen, LayerMask layers) {
     if (!drawable->IsActive() || !layers.Has(drawable->Object().Layer()) ||
         !drawable->WorldBounds().Touches(seen))
       continue;
+    _shownLayers.Add(drawable->Object().Layer());
     try {
       drawable->Draw(list);
     } catch (...) {
@@ -42,6 +45,15 @@ void SceneRenderer::Draw(DrawList& list, const Bounds& seen, LayerMask layers) {
     }
   }
   list.PopClip();
+  _drawing = outer;
+}
+
+void SceneRenderer::FindOnLayers(LayerMask layers, std::vector<Drawable*>& found) {
+  found.clear();
+  if (!_drawing || !((_drawing->_shownLayers.Bits() | _drawing->_layersShownBefore.Bits()) & layers.Bits()))
+    return;
+  for (Drawable* drawable : _drawing->_inOrder)
+    if (drawable->IsActive() && layers.Has(drawable->Object().Layer())) found.push_back(drawable);
 }
 
 void SceneRenderer::Arrange() {

@@ -20,6 +20,10 @@ class SceneRenderer {
   // For other eyes: what stands on these layers within `seen`, in the view that the list has.
   void Draw(DrawList& list, const Bounds& seen, LayerMask layers);
 
+  // For a drawable that works on others, within its Draw: the active ones on these layers, in their order. It
+  // costs nothing while this and the last picture have shown none of them.
+  static void FindOnLayers(LayerMask layers, std::vector<Drawable*>& found);
+
   // The drawables below an object in their order, for a canvas that shows a figure.
   static std::vector<Drawable*> OrderBelow(const SceneObject& object);
 
@@ -43,6 +47,8 @@ class SceneRenderer {
   std::vector<Item> _found, _grouped;  // while the order is being made
   std::vector<Drawable*> _inOrder;
   uint64_t _arrangedTrees = 0, _arrangedOrders = 0;
+  LayerMask _shownLayers, _layersShownBefore;
+  static inline const SceneRenderer* _drawing = nullptr;
   static inline uint64_t _orderVersion = 1;
 };
 

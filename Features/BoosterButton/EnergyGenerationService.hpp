@@ -22,7 +22,9 @@ class EnergyGenerationService final {
   int RefillLevel() const { return _battleProgress->Model().ResourceSpawnSpeedLevel; }
   float RefillSpeedPerSecond() const { return float(RefillLevel()) * 0.02f + 0.18f; }
   void UpgradeSpeed() { SetRefillLevel(RefillLevel() + 1); }
-  void ResetLevel() { SetRefillLevel(1); }
+  void ResetLevel() { SetRefillLevel(1), _moneySpendForUpgrade = 0; }
+  void AddCost(int64_t money) { _moneySpendForUpgrade += money; }
+  int64_t MoneySpendForUpgrade() const { return _moneySpendForUpgrade; }
 
   void StartEnergyGeneration();
   void StopGeneration() { _generation.End(); }
@@ -33,6 +35,7 @@ class EnergyGenerationService final {
 
   Inject<IBattleProgress> _battleProgress;
   Task<> _generation;
+  int64_t _moneySpendForUpgrade = 0;
 };
 
 }  // namespace Game::inline BoosterButton

@@ -4,6 +4,7 @@
 #include "Features/Buffs/NearestEnemies.hpp"
 #include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
+#include "Features/Infrastructure/ShockWaveManager.hpp"
 
 namespace Game::inline Buffs {
 namespace {
@@ -45,6 +46,7 @@ void AimNeighbourDamageResolver::ShowWave(SceneObject& marker) {
 Task<> AimNeighbourDamageResolver::PlayWave(Ref<SceneObject> marker) {
   Ref<EffectPlayer> wave = _effectsService->GetEffect(EffectName::AimBuffShockWave);
   if (!wave) co_return;
+  ShockWaveManager::AddTo(*wave, Color::Hex(0x8AF2DD), 4);
   wave->SetOrder(WaveSortingOrder);
   wave->Object().SetPosition(marker->Position());
   wave->Play();

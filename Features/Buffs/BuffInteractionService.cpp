@@ -25,8 +25,10 @@ void BuffInteractionService::ResolveBuff(const BuffInstance& buff) const {
   const AllTowerBuffKind* kind = KindOf(buff);
   if (kind && kind->helpOnce) kind->helpOnce(*_towerHealthService, *buff.RuntimeData);
   AddToNewTrain(buff);
-  for (const Ref<Weapon>& weapon : _towerHolder->Tower->AllWeapons())
+  for (const Ref<Weapon>& weapon : _towerHolder->Tower->AllWeapons()) {
     if (weapon) AddToNewWeapon(buff, *weapon);
+    if (BlockWeapon* gun = GunOf(buff, weapon.Get())) gun->WeaponEffectsComponent->ChipApplyEffect();
+  }
 
   if (kind && kind->showsInDefence) _levelInfoPanelController->RefreshDefInfo(true);
   if (buff.Chip() || (kind && kind->showsInAttack)) _levelInfoPanelController->RefreshAttackInfo(true);

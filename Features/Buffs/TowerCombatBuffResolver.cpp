@@ -2,6 +2,7 @@
 
 #include "Features/Buffs/NearestEnemies.hpp"
 #include "Features/Buffs/Statuses/PoisonStatusComponent.hpp"
+#include "Features/Infrastructure/ShockWaveManager.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
@@ -10,7 +11,7 @@
 namespace Game::inline Buffs {
 namespace {
 
-constexpr int AimWaveSortingOrder = -95;
+constexpr int PoisonWaveOrder = -95;
 
 }  // namespace
 
@@ -59,7 +60,12 @@ void TowerCombatBuffResolver::SpreadPoison(Healthable& enemy) {
         if (neighbour) _poisonService->Activate(*neighbour, context);
   }
   if (!isSpread) return;
-  _effectsService->PlayAt(EffectName::PoisonBuffShockWave, place, AimWaveSortingOrder);
+  if (EffectPlayer* wave = _effectsService->GetEffect(EffectName::PoisonBuffShockWave)) {
+    ShockWaveManager::AddTo(*wave, Color::Hex(0x94DC62), 4.5f);
+    wave->SetOrder(PoisonWaveOrder);
+    wave->Object().SetPosition(place);
+    wave->Play();
+  }
   _shakeCameraService->AimShockWave();
 }
 

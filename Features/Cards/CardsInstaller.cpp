@@ -16,6 +16,7 @@ void CardsInstaller::Install(Container& container) {
   container.Bind<EnemyDropBlowService>();
   container.Bind<EnemyDropService, IEnemyDropService>();
   container.Bind<EnemyDropFactory>();
+  container.Bind<PlayerStatsPanelController, IPlayerStatsPanelController>();
 }
 
 void CardsInstaller::InstallGameScene(Container& container) {

@@ -8,11 +8,18 @@ namespace Game::inline Experience {
 
 class EnemyDropCurrency final : public IEnemyDropCurrency {
  public:
-  void AddProgress(Vec3 position, float experience) override;
+  void AddProgress(Vec3 position, float experience) override {
+    Fly(position, experience, FlightType::defaultFlight);
+  }
+  void AddDropExpProgress(Vec3 position, float experience) override {
+    Fly(position, experience, FlightType::multSmallRange);
+  }
   void ResetProgress() override { _expViewController->ResetProgress(); }
   void SetEnabled(bool state) override { _isEnabled = state; }
 
  private:
+  void Fly(Vec3 position, float experience, FlightType flight);
+
   Inject<IExpViewController> _expViewController;
   Inject<CoinFlightHandler> _flightHandler;
   InGame<IPlayerDeathPendingService> _playerDeathPendingService;

@@ -11,6 +11,7 @@ class IEnemyDropCurrency {
 
   // From this place of the world. Without a living train nothing flies.
   virtual void AddProgress(Vec3 position, float experience) = 0;
+  virtual void AddDropExpProgress(Vec3 position, float experience) = 0;  // the same, in scattered pieces
   virtual void ResetProgress() = 0;
   // During a run only.
   virtual void SetEnabled(bool state) = 0;

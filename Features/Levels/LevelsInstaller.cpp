@@ -1,5 +1,6 @@
 #include "Features/Levels/LevelsInstaller.hpp"
 
+#include "Features/Infrastructure/HighlightEffectService.hpp"
 #include "Features/LevelCamera/ShakeCameraService.hpp"
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
@@ -14,6 +15,7 @@
 namespace Game::inline Levels {
 
 void LevelsInstaller::Install(Container& container) {
+  container.Bind<HighlightEffectService, IHighlightEffectService>();
   container.Bind<LevelSequenceService>();
   container.Bind<LevelLoadingService, ILevelLoadingService>();
   container.Bind<EndAttemptService, IEndAttemptService>();

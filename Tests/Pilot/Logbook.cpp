@@ -1,11 +1,13 @@
 #include "Tests/Pilot/Logbook.hpp"
 
 #include "Engine/Data/Enum.hpp"
+#include "Features/Buffs/IBuffService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameModesService.hpp"
@@ -59,6 +61,13 @@ void Logbook::BeginRun() {
 void Logbook::ReadRoad() {
   if (const Ref<Tower>& train = InGame<ITowerHolder>()->Tower)
     _run->healthLeft = train->TowerHealthable->HealthComponent().HealthNormalized();
+  _run->guns.clear();
+  for (BlockWeaponType gun : InGame<ITowerPersistentDataService>()->GetCurrentBlockWeaponTypes())
+    _run->guns.push_back(EnumName(gun));
+  _run->chips.clear();
+  for (const BuffPtr& buff : InGame<IBuffService>()->GetExistBuffs())
+    if (auto* chip = buff->Chip())
+      _run->chips.push_back(EnumName(chip->blockWeaponType) + " " + EnumName(chip->BlockWeaponBuffType));
   _run->runLevel = InGame<IExpService>()->LevelIndex() + 1;
   _run->gameSeconds = float(GameTime() - _runStart);
 }

@@ -5,9 +5,12 @@
 #include "Engine/UI/TextField.hpp"
 #include "Engine/UI/UIPicture.hpp"
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 
 namespace Game {
 namespace {
@@ -20,13 +23,35 @@ bool IsIn(const Tappable& button, std::string_view part) {
   return button.path.find(part) != std::string::npos;
 }
 
+bool IsChip(const Tappable& card) {
+  return std::ranges::any_of(card.object->FindAllBelow<UIPicture>(), [](const UIPicture* picture) {
+    return picture->Shown() && std::ranges::any_of(BlockWeaponChips::All(), [&](const BlockWeaponChip& chip) {
+             return picture->Shown()->name == chip.picture;
+           });
+  });
+}
+
+// The card mounts a gun that none of these runs has had.
+bool IsUntriedGun(const Tappable& card, const std::vector<PilotRun>& runs) {
+  if (card.text.find("Weapon") == std::string::npos) return false;
+  for (const BlockWeaponKind& kind : BlockWeaponKinds()) {
+    const BlockWeaponType gun = kind.BlockWeaponType;
+    if (card.text.find(InGame<ILocalizationService>()->Localize(ToLocalizationKey(gun))) == std::string::npos)
+      continue;
+    return !InGame<IBlockWeaponService>()->GetBlockWeapon(gun) && std::ranges::none_of(runs, [&](auto& run) {
+      return std::ranges::count(run.guns, EnumName(gun)) > 0;
+    });
+  }
+  return false;
+}
+
 // What a thoughtful newcomer makes of a card: repairs when they are needed, then more guns, then room for
 // them, then what he has made better.
 int UseOf(const Tappable& card, bool isBattered) {
   auto says = [&](std::string_view word) { return card.text.find(word) != std::string::npos; };
   if (isBattered && (says("epair") || says("health"))) return 5;
   if (says("Wagon")) return 4;
-  if (says("Weapon")) return 3;
+  if (says("Weapon") || IsChip(card)) return 3;
   if (says("damage") || says("faster")) return 2;
   return 1;
 }
@@ -140,6 +165,7 @@ void Pilot::ChooseCard(const std::vector<Tappable>& cards) {
 int Pilot::ValueOf(const Tappable& card) {
   if (_options.policy == PilotPolicy::greedy) return RarityOf(card);
   if (_options.policy != PilotPolicy::careful) return 0;
+  if (IsUntriedGun(card, _logbook.Ended())) return 4;
   return UseOf(card, _logbook.Run() && _logbook.Run()->healthLeft < 0.5f);
 }
 

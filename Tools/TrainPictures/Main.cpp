@@ -72,6 +72,7 @@ class Stage {
   void Run(float seconds) { _road.world.Run(seconds); }
   Image Draw(int width, int height) {
     DrawList list;
+    list.SetPixels({float(width), float(height)});
     SceneRenderer().Draw(list);
     std::printf("%zu draw calls\n", list.Calls().size());
     return _renderer.DrawImage(list, width, height);
@@ -227,6 +228,7 @@ Image ShowArsenal(int level) {
         stage.Road().AddRaider(i % 5 == 4 ? EnemyBalanceType::MediumMob : EnemyBalanceType::MiniMobAxe,
                                6 + float(i) * 0.6f, RoadType(1 + i % 3));
     raider.SetFullHealth(5000);
+    raider.SetSpritesHighlightLayer(i % 5 == 1);
   }
   std::vector<Image> images;
   for (int moment = 0; moment < 4; ++moment) {

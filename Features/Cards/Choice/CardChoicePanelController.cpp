@@ -41,6 +41,7 @@ Wait CardChoicePanelController::ShowPanel(CardChoicePoint point, float rerollSho
   _view->rerollButton->SetKey(point == CardChoicePoint::blocks ? MirvexAdKeys::BLOCKS_REROLL
                                                                : MirvexAdKeys::CARDS_REROLL);
   SetTitle();
+  _playerStats->SetPlayerStats(true);
   _view->Show();
   MakeOffer();
   return choice;
@@ -78,6 +79,7 @@ void CardChoicePanelController::End() {
   _offer.Cancel();
   _ads->StopRewardLoading();
   if (_view) _view->HideImmediately();
+  _playerStats->SetPlayerStats(false);
   Owner<WaitCore>(_choice)->Finish();
 }
 

@@ -2,6 +2,7 @@
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
 #include "Features/Cards/Choice/CardRouletteHandler.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
+#include "Features/Cards/Choice/PlayerStatsPanelController.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Cards/TakeAllService.hpp"
@@ -46,6 +47,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   void Grant(const CardPtr& card);
 
   Container& _container = *Container::Current();
+  Inject<IPlayerStatsPanelController> _playerStats;
   Inject<IViewService> _viewService;
   Inject<IConfigService> _configs;
   Inject<IExpService> _experience;

@@ -19,6 +19,7 @@ EnemyDrop& AddEnemyDrop(SceneObject& carrier, Vec2 worldPlace) {
   SceneObject& icon = root.AddChild("icon");
   EnemyDrop& drop = root.Add<EnemyDrop>();
   drop.dropSpriteRenderer = icon.Add<SpriteRenderer>(nullptr, 1);
+  drop.particleSystem = AddEffect(root, "drop-taken", -1);
   root.SetPosition(worldPlace);
   // It sways, so that nobody overlooks it.
   TweenMoveLocalY(icon, 0.06f, 0.5f).Ease(Ease::InOutSine).Forever(Loop::BackAndForth);
@@ -41,6 +42,7 @@ bool EnemyDrop::HasHealingReward() const {
 }
 
 void EnemyDrop::PlayKillAnim(float distortion) {
+  particleSystem->Play();
   SceneObject& icon = dropSpriteRenderer->Object();
   KillTweens(icon);
   Vec2 scale = icon.LocalScale();

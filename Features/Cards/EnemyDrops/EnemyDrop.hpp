@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/Graphics/SpriteRenderer.hpp"
+#include "Engine/Particles/ParticleSystem.hpp"
 #include "Scripts/Modules/Kinds/EnemyDropType.hpp"
 #include "Scripts/Modules/RewardSystem/RewardData.hpp"
 
@@ -8,7 +9,9 @@ namespace Game::inline Cards {
 // The sign above a raider who carries something.
 class EnemyDrop final : public Component {
  public:
-  Ref<SpriteRenderer> dropSpriteRenderer;  // set by the template
+  // ---- set by the template
+  Ref<SpriteRenderer> dropSpriteRenderer;
+  Ref<ParticleSystem> particleSystem;  // when it is taken
 
   EnemyDropType DropType = EnemyDropType::none;
   int RarityIndex = 0;

@@ -5,13 +5,23 @@ namespace {
 
 constexpr Vec2 CardSize{984, 444};
 constexpr float ArtWidth = 326;
-constexpr Vec2 PictureSize{296, 300};
+constexpr Vec2 PictureSize{296, 300}, BadgeSize{132, 84};
 constexpr float TextLeft = 418, TextRight = 44;
 constexpr float DotStep = 20;  // of the perforation
 
 void AddPerforation(UIParent card, const Color& color) {
   for (float y = 46; y < CardSize.y - 54; y += DotStep)
     AddShade(card, color.WithAlpha(0.8f)).Left(384).Top(y).Size({7, 7}).Turn(45).TakesHits = false;
+}
+
+void AddArtMarks(UIParent art, const CardFace& face) {
+  if (!face.badge.empty()) AddPortrait(AddRect(art).Left(8).Top(10).Size(BadgeSize), face.badge, BadgeSize);
+  constexpr float Star = 56;
+  for (int i = 0; i < face.stars; ++i)
+    AddPicture(art, "icons/star")
+        .Left(ArtWidth / 2 + (float(i) - float(face.stars) / 2) * Star)
+        .Bottom(14)
+        .Size({Star, Star});
 }
 
 void AddFirstLine(UIParent card, const CardFace& face, Rarity rarity) {
@@ -45,6 +55,7 @@ Button& AddCardPlate(UIParent parent, const CardFace& face) {
 
   UIPicture& art = AddCardArt(card, rarity).Left(36).Top(38).Size({ArtWidth, CardSize.y - 82});
   AddPortrait(art, face.picture, PictureSize);
+  AddArtMarks(art, face);
   AddPerforation(card, face.dots);
 
   AddFirstLine(card, face, rarity);

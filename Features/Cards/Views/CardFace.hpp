@@ -13,6 +13,8 @@ struct CardFace {
   int rarityIndex = 0;
   Color lettering, dots;  // of its rarity
   std::string picture;
+  std::string badge;           // a small picture on its corner
+  int stars = 0;               // at its foot
   std::string kind, kindIcon;  // in the first line
   std::string name, description;
   std::vector<std::string> slots;  // pictures of what a wagon has room for

@@ -51,11 +51,16 @@ CardFace CardFaceService::FaceOf(const BlockWeaponCardData& weapon) const {
   BlockWeaponType type = weapon.blockWeaponType();
   bool isNew = !_train->HasWeapon(type);
   std::string name = ToLocalizationKey(type);
-  return {.picture = BlockWeaponPicture(type, std::max(0, weapon.rarityIndex)),
+  const std::string picture = BlockWeaponPicture(type, std::max(0, weapon.rarityIndex));  // throws for no gun
+  const std::string stat = _texts->Localize(FindBlockWeaponKind(type)->hitsArea ? Localization::Stats::AOE_DMG
+                                                                                : Localization::Stats::DMG);
+  return {.picture = picture,
+          .badge = isNew ? "" : "icons/upgrade",
+          .stars = isNew || weapon.rarityIndex < 1 ? 0 : weapon.rarityIndex + 1,
           .kind = _texts->Localize(Localization::Cards::WEAPON),
           .name = _texts->Localize(name),
           .description = _texts->Localize(name + "Description"),
-          .figures = {{"icons/attack", Attack(type, weapon.rarityIndex)}},
+          .figures = {{"icons/attack", Attack(type, weapon.rarityIndex) + " " + stat}},
           .mark = isNew
                       ? _texts->Localize(Localization::Common::NEW_MARK)
                       : FillText(_texts->Localize(Localization::Cards::GRADE_FORMAT), weapon.rarityIndex + 1),
@@ -72,6 +77,13 @@ std::string CardFaceService::Attack(BlockWeaponType type, int level) const {
 
 std::optional<CardFace> CardFaceService::FaceOf(const BuffCardData& buff) const {
   if (!buff.buffInstance) return std::nullopt;
+  // The chips of one gun would look alike with the gun in front.
+  if (const BlockWeaponBuffBalanceConfig* chip = buff.buffInstance->Chip())
+    return CardFace{.picture = buff.buffInstance->BuffTypePreview,
+                    .badge = buff.buffInstance->Preview,
+                    .kind = _texts->Localize(ToLocalizationKey(chip->blockWeaponType)),
+                    .name = buff.buffInstance->GetName(*_texts),
+                    .description = buff.buffInstance->GetDescription(*_texts)};
   return CardFace{.picture = buff.buffInstance->Preview,
                   .kind = _texts->Localize(Localization::Common::IMPROVES),
                   .kindIcon = buff.buffInstance->BuffTypePreview,

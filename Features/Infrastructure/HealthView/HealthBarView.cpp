@@ -3,6 +3,7 @@
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/Particles/ParticleSystem.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/World.hpp"
 
@@ -64,7 +65,15 @@ void HealthBarView::HealEffect() {
 }
 
 void HealthBarView::PoisonState(bool state) { SetSign(_poison, state); }
-void HealthBarView::BleedingState(bool state) { SetSign(_bleeding, state); }
+void HealthBarView::BleedingState(bool state) {
+  SetSign(_bleeding, state);
+  // Few ever bleed, so the drops are made when they are first needed.
+  auto* drops = Object().FindBelow<ParticleSystem>(Search::WithInactive);
+  if (state)
+    (drops ? *drops : AddEffect(Object(), "bleeding-drops", Order() - 1)).Play();
+  else if (drops)
+    drops->StopEmitting();
+}
 
 void HealthBarView::SetSign(Sign& sign, bool shown) {
   sign.shown = shown;

@@ -23,7 +23,7 @@ struct OrderInLayerConstants {
   static constexpr int TowerShield = -3804, BulletsOverlayWeapon = -3800, TowerEffect = -3785;
 
   static constexpr int LevelEffects = -3000, FrontRoadEffect = -2001;
-  static constexpr int EnemiesEffectsLayer = -1000, LongDamageEffects = -999;
+  static constexpr int EnemiesEffectsLayer = -1000, LongDamageEffects = -999, Glow = -900;
   static constexpr int HealthBars = -300, ReviveCloudEffect = -300, Drone = -290, AngelInFlight = -200;
   static constexpr int EnemyDiedEffect = -50, AimOnEnemy = -40, FrontWall = -10;
   static constexpr int UpperScreenUI = 1, EnemyWeapons = 100;

@@ -1,3 +1,5 @@
+#include "Features/Infrastructure/HighlightEffectService.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelCamera/ParallaxController.hpp"
 #include "Features/Levels/Objects/LevelCeiling.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
@@ -74,6 +76,8 @@ void BuildLevel(SceneObject& root) {
   level.roadEffectsPool = AddEffects(root, "road-effects");
   level.levelEffectsPool = AddEffects(root, "level-effects");
   level.ceiling = AddCeiling(root);
+  root.AddChild("glow").Add<SpriteGlowOccludedFeature>(
+      root.Services()->Get<IHighlightEffectService>().Settings(), OrderInLayerConstants::Glow);
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "Features/Weapons/Block/BlockWeaponEffectsComponent.hpp"
 
+#include "Features/Weapons/Views/WeaponSprites.hpp"
+
 namespace Game::inline Weapons {
 
 void BlockWeaponEffectsComponent::AttachEffect(EffectPlayer& effect) {
@@ -13,6 +15,10 @@ void BlockWeaponEffectsComponent::AttachEffect(EffectPlayer& effect) {
 void BlockWeaponEffectsComponent::ReleaseEffect() {
   _released.Disconnect();
   if (Ref<EffectPlayer> effect = std::exchange(_activeEffect, nullptr)) effect->Release();
+}
+
+void BlockWeaponEffectsComponent::ChipApplyEffect() {
+  if (auto* sprites = Object().FindBelow<WeaponSprites>()) sprites->ChipEffect();
 }
 
 void BlockWeaponEffectsComponent::PumpWeapon(float scale, float duration, float delay) {

@@ -12,6 +12,7 @@ class BlockWeaponEffectsComponent final : public Component {
 
   void PlayAttachNewWeaponEffect() { PumpWeapon(1.4f, 0.2f, 0); }
   void PlayUpgradeWeaponEffect() { PumpWeapon(1.2f, 0.2f, 0.1f); }
+  void ChipApplyEffect();
   void ResetSequence() { _weaponPump.Kill(); }
 
  private:

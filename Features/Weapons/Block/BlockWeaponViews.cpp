@@ -10,7 +10,8 @@ namespace Game::inline Weapons {
 namespace {
 
 constexpr float PixelsPerUnit = 120;
-constexpr float JetAlpha = 0.84f;  // those whom it hits stay to be seen
+constexpr float JetAlpha = 0.84f;     // those whom it hits stay to be seen
+constexpr float JetOverhang = 1.15f;  // the drawings end in a faint glow
 constexpr Vec2 PlaceInSlot{-4 / PixelsPerUnit, 4 / PixelsPerUnit};
 
 }  // namespace
@@ -57,7 +58,7 @@ static void BuildStream(SceneObject& root, const BlockWeaponKind& kind) {
   sprite.SetAlpha(JetAlpha);
   const Picture* picture = sprite.Picture();
   if (float drawn = picture->drawn.max.x / PixelsPerUnit; drawn > 0)
-    jet.SetLocalScale(kind.streamLength / drawn);
+    jet.SetLocalScale(Vec2{JetOverhang, 1} * (kind.streamLength / drawn));
   stream.look = look;
   if (kind.streamParticles) stream.particles = AddEffect(root, kind.streamParticles, 5);
 }

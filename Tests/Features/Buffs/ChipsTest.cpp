@@ -150,14 +150,17 @@ TEST(ChipsTest, AGunGoesOnFiringAndLeavesNothingBehind) {
     FiringRange range(kind.BlockWeaponType);
     MovableEnemy& target = range.Stand(EnemyBalanceType::EliteSwatShield, 4.5f);
     MovableEnemy& other = range.Stand(EnemyBalanceType::MediumMob, 3.6f, RoadType::Lower);
+    auto hold = [&] {  // against knocks
+      target.Object().MoveTo({4.5f, target.Object().Position().y});
+    };
     for (auto* row : ChipsOf(range.type)) {
-      range.Fight(0.9f);
+      range.Fire(0.9f, hold);
       GiveChip(*row);
     }
     for (int build = 0; build < 2; ++build) {
-      range.Fight(0.5f);
+      range.Fire(0.5f, hold);
       float before = range.Lost(target) + range.Lost(other);
-      range.Fight(2.9f);
+      range.Fire(2.9f, hold);
       EXPECT_GT(range.Lost(target) + range.Lost(other), before);
       range.Get<IBlockWeaponService>().UpgradeWeapon(range.type);
     }

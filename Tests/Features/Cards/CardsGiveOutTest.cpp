@@ -55,6 +55,7 @@ struct CardsGiveOutTest : TrainTest {
     Train().ClearProgress();
     Train().SaveBlockData(Train().CreateBlockData(Get<IBlockConfigService>().GetMainBlockConfig(), true));
     Get<IBlockWeaponEvoService>().Reset();
+    Get<IBlockWeaponCardGiveOutService>().ResetUsedChips();
     Get<IExpService>().Reset();
     Get<PickedBuffs>().buffs.clear();
     GiveOut().Reset();
@@ -74,9 +75,15 @@ struct CardsGiveOutTest : TrainTest {
     } else if (auto* buff = dynamic_cast<const AllTowerBuffCardData*>(&card)) {
       Get<PickedBuffs>().ApplySingleBuff(Get<IAllTowerBuffGiveOutService>().GetBuff(*buff));
     }
+    if (auto* chip = dynamic_cast<const BlockWeaponBuffCardData*>(&card))
+      Get<IBlockWeaponCardGiveOutService>().MarkChipAsUsed(BlockWeaponType(chip->inTypeIndex),
+                                                           chip->buffIndex);
     GiveOut().OnApply(card);
   }
-  bool HasEffect(const CardData& card) {
+  bool HasEffect(CardData& card) {
+    if (auto* chip = dynamic_cast<BlockWeaponBuffCardData*>(&card))
+      return Get<IBlockWeaponCardGiveOutService>().GetChipBuff(*chip) &&
+             Train().HasWeapon(BlockWeaponType(chip->inTypeIndex));
     if (auto* gun = dynamic_cast<const BlockWeaponCardData*>(&card)) {
       if (!Train().HasWeapon(gun->blockWeaponType()))
         return card.rarityIndex == 0 && Train().HasWeaponSlots();
@@ -103,6 +110,7 @@ TEST_F(CardsGiveOutTest, EachOfManyRunsOffersOnlyCardsThatHelp) {
       if (choice == 1 || choice == 3) AddWagon(choice + 3);
       Get<IExpService>().LevelUp();
       auto point = choice % 4 == 3 ? CardChoicePoint::chest : CardChoicePoint::expLevelUp;
+      Get<IBlockWeaponCardGiveOutService>().ResetShown();
       CardList cards = GiveOut().GetAdaptiveCardsList(point, -1);
       EXPECT_EQ(cards.size(), 3u) << seed;
       std::set<std::string> different;

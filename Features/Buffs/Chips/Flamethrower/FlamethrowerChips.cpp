@@ -1,5 +1,6 @@
 #include "Features/Buffs/Chips/Flamethrower/FlamethrowerChips.hpp"
 
+#include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
 #include "Features/Infrastructure/Damage/ContactFilterSource.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Scripts/Modules/Levels/RoadHeights.hpp"
@@ -14,7 +15,7 @@ constexpr Vec2 FireGroundSize{4, 1.4f};  // around the middle road: it covers al
 
 void FireGroundBuff::ApplyBuff(Healthable&) {
   const double now = World::Current().Clock().GameTime();
-  if (now < _burnsUntil || !_weapon->TowerTransform || !RollPercent(Value(1))) return;
+  if (now < _burnsUntil || !_weapon->TowerTransform || !RollPercent(Value(1)) || Value(2) <= 0) return;
   _burnsUntil = now + Value(2);
   auto& fire = _attackPoolService->Get<FireGround>(AttackType::FireGround);
   fire.Object().SetPosition({_weapon->TowerTransform->Position().x + FireGroundAhead, MiddleRoadHeight});
@@ -35,10 +36,10 @@ void FireGround::Play(float duration, float damagePerSecond) {
 }
 
 Task<> FireGround::BurnFor(float duration) {
+  MolotovBurnParticlesDurationSetter::On(*this).SetParticlesDuration(duration);
   for (const Ref<ParticleSystem>& flames : _particles) flames->Play();
   co_await Seconds(duration);
   _damageData.reset();
-  for (const Ref<ParticleSystem>& flames : _particles) flames->StopEmitting();
   co_await Until(
       [this] { return std::ranges::none_of(_particles, [](auto& one) { return one->IsPlaying(); }); });
   TryToRelease();
