@@ -18,36 +18,37 @@ constexpr float DampingOfMass = 0.1f;
 
 }  // namespace
 
-void StunMechanism::ApplyStun(Healthable& enemy, float stunTime) { Run(Stun(enemy, stunTime), "A stun"); }
-
-Task<> StunMechanism::Stun(Ref<Healthable> enemy, float stunTime) {
-  auto* raider = dynamic_cast<MovableEnemy*>(enemy.Get());
-  Body* body = raider ? raider->Mover().Object().Find<Body>() : nullptr;
-  if (!body) co_return;
-  HoldEnemy(*raider, true);
-  raider->Mover().Stop();
-  bool isDamped = body->Damping() < EnoughDamping;
-  if (isDamped) body->SetDamping(body->Mass() * DampingOfMass);
-  raider->EnemyAnimator().SetStun(true);
-
+void StunMechanism::ApplyStun(Healthable& enemy, float stunTime) {
+  if (!dynamic_cast<MovableEnemy*>(&enemy) || !enemy.Object().Find<Body>()) return;
   Ref<EffectPlayer> effect;
-  if (!Contains(_enemiesToStun, enemy)) {
-    effect = ShowEffect(*raider);
-    _enemiesToStun.push_back(enemy);
+  std::erase_if(*_enemiesToStun, [](auto& other) { return !other; });
+  if (!Contains(*_enemiesToStun, enemy)) {
+    effect = ShowEffect(enemy);
+    _enemiesToStun->push_back(enemy);
   }
+  Run(Stun(enemy, stunTime, _enemiesToStun, effect), "A stun");
+}
+
+Task<> StunMechanism::Stun(Healthable& enemy, float stunTime, std::shared_ptr<Enemies> enemiesToStun,
+                           Ref<EffectPlayer> effect) {
+  auto& raider = static_cast<MovableEnemy&>(enemy);
+  auto& body = raider.Object().Get<Body>();
+  HoldEnemy(raider, true);
+  raider.Mover().Stop();
+  bool isDamped = body.Damping() < EnoughDamping;
+  if (isDamped) body.SetDamping(body.Mass() * DampingOfMass);
+  raider.EnemyAnimator().SetStun(true);
 
   double end = World::Current().Clock().GameTime() + stunTime;
-  co_await Until(
-      [enemy, end] { return !enemy || !enemy->IsAlive() || World::Current().Clock().GameTime() >= end; });
+  co_await Until([stunned = Ref(enemy), end] {
+    return !stunned || !stunned->IsAlive() || World::Current().Clock().GameTime() >= end;
+  });
 
-  if (auto found = std::find(_enemiesToStun.begin(), _enemiesToStun.end(), enemy);
-      found != _enemiesToStun.end())
-    _enemiesToStun.erase(found);
+  std::erase(*enemiesToStun, &enemy);
   if (effect) effect->Release();
-  if (!enemy) co_return;
-  HoldEnemy(*raider, false);
-  if (isDamped) body->SetDamping(0);
-  raider->EnemyAnimator().SetStun(false);
+  HoldEnemy(raider, false);
+  if (isDamped) body.SetDamping(0);
+  raider.EnemyAnimator().SetStun(false);
 }
 
 EffectPlayer* StunMechanism::ShowEffect(Healthable& enemy) const {

@@ -6,18 +6,20 @@ namespace Game::inline Buffs {
 
 // Stops raiders for a moment and shows stars above them. Each user has one of his own. Stuns of one raider
 // don't add up: the first that is over frees him.
-class StunMechanism : public Living {
+class StunMechanism {
  public:
   explicit StunMechanism(IEffectsService* effectsService) : _effectsService(effectsService) {}
 
-  // Goes on by itself.
+  // The stun belongs to the enemy: it ends in time, also when this mechanism is gone by then.
   void ApplyStun(Healthable& enemy, float stunTime);
 
  private:
-  Task<> Stun(Ref<Healthable> enemy, float stunTime);
+  using Enemies = std::vector<Ref<Healthable>>;
+  static Task<> Stun(Healthable& enemy, float stunTime, std::shared_ptr<Enemies> enemiesToStun,
+                     Ref<EffectPlayer> effect);
   EffectPlayer* ShowEffect(Healthable& enemy) const;
 
-  std::vector<Ref<Healthable>> _enemiesToStun;  // who shows the stars
+  std::shared_ptr<Enemies> _enemiesToStun = std::make_shared<Enemies>();  // who shows the stars
   IEffectsService* _effectsService;
 };
 

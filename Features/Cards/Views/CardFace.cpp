@@ -15,7 +15,8 @@ void AddPerforation(UIParent card, const Color& color) {
 }
 
 void AddArtMarks(UIParent art, const CardFace& face) {
-  if (!face.badge.empty()) AddPortrait(AddRect(art).Left(8).Top(10).Size(BadgeSize), face.badge, BadgeSize);
+  if (!face.badge.empty())
+    AddPortrait(AddBox(art, "badge").Left(8).Top(10).Size(BadgeSize), face.badge, BadgeSize);
   constexpr float Star = 56;
   for (int i = 0; i < face.stars; ++i)
     AddPicture(art, "icons/star")

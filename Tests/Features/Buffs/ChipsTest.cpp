@@ -148,7 +148,7 @@ TEST(ChipsTest, AGunGoesOnFiringAndLeavesNothingBehind) {
     SCOPED_TRACE(kind.name);
     ConsoleRecorder console;
     FiringRange range(kind.BlockWeaponType);
-    MovableEnemy& target = range.Stand(EnemyBalanceType::EliteSwatShield, 4.5f);
+    MovableEnemy& target = range.Stand(EnemyBalanceType::MediumMob, 4.5f);
     MovableEnemy& other = range.Stand(EnemyBalanceType::MediumMob, 3.6f, RoadType::Lower);
     auto hold = [&] {  // against knocks
       target.Object().MoveTo({4.5f, target.Object().Position().y});
