@@ -66,13 +66,13 @@ void LocalBackend::Start(std::function<void(int step)> report) {
 }
 
 bool LocalBackend::IsAdAvailable(AdKind kind, const std::string&) {
-  return kind == AdKind::Rewarded && _config.RewardedAds != RewardedAds::none;
+  return kind == AdKind::Rewarded ? _config.RewardedAds != RewardedAds::none : _config.Interstitials;
 }
 
 bool LocalBackend::ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) {
   if (!IsAdAvailable(kind, place)) return false;
-  if (_config.RewardedAds == RewardedAds::screen && _adScreen)
-    _adScreen(place, onClosed);
+  if (_adScreen && (kind == AdKind::Interstitial || _config.RewardedAds == RewardedAds::screen))
+    _adScreen(kind, onClosed);
   else
     onClosed(true);
   return true;

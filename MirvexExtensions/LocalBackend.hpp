@@ -14,16 +14,17 @@ enum class RewardedAds {
 // The settings in Assets/Mirvex/LocalBackendConfig.json.
 struct LocalBackendConfig {
   enum RewardedAds RewardedAds = RewardedAds::screen;
+  bool Interstitials = false;
   std::string SupportPage, PrivacyPolicyLink;  // the settings have a button for each that isn't empty
 };
-BOOST_DESCRIBE_STRUCT(LocalBackendConfig, (), (RewardedAds, SupportPage, PrivacyPolicyLink))
+BOOST_DESCRIBE_STRUCT(LocalBackendConfig, (), (RewardedAds, Interstitials, SupportPage, PrivacyPolicyLink))
 
 // The SDK on a desktop, without any network: document and texts ship with the game, events go to the log, and
-// a rewarded ad is a calm screen of our own. There are no interstitials.
+// an ad is a calm screen of our own.
 class LocalBackend final : public MirvexBackend {
  public:
   // Shows that screen, and calls back when it is closed: whether the player stayed to the end.
-  using AdScreen = std::function<void(const std::string& place, std::function<void(bool earned)> onClosed)>;
+  using AdScreen = std::function<void(AdKind kind, std::function<void(bool earned)> onClosed)>;
 
   LocalBackend();
   LocalBackendConfig& Config() { return _config; }
@@ -34,6 +35,7 @@ class LocalBackend final : public MirvexBackend {
   void Start(std::function<void(int step)> report) override;
   const RemoteConfig* Document() const override { return _document ? &*_document : nullptr; }
 
+  bool HasInterstitials() const override { return _config.Interstitials; }
   bool IsAdAvailable(AdKind kind, const std::string& place) override;
   bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) override;
 

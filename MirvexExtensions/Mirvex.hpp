@@ -20,6 +20,7 @@ class Mirvex {
   bool isRewardedAvailable(const std::string& place) { return _ads.IsAvailable(AdKind::Rewarded, place); }
   // Calls back once, when the ad is closed or can't be shown: whether the reward is earned.
   void showRewarded(const std::string& place, std::function<void(bool earned)> onClosed);
+  bool HasInterstitials() const { return _backend->HasInterstitials(); }  // at all
   // `countdown`: seconds of warning before it.
   bool isInterstitialAvailable(const std::string& place, int countdown = 0);
   // False when it can't be shown. Then it doesn't call back.

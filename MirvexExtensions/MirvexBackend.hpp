@@ -18,6 +18,7 @@ class MirvexBackend {
   // The newest document, or nothing before there is one.
   virtual const RemoteConfig* Document() const = 0;
 
+  virtual bool HasInterstitials() const { return true; }  // at all
   virtual bool IsAdAvailable(AdKind kind, const std::string& place) = 0;
   // False when it refuses. Otherwise it calls back when the ad is closed: whether the reward is earned.
   virtual bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool earned)> onClosed) = 0;

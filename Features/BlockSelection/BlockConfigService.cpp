@@ -36,12 +36,17 @@ void BlockConfigService::Initialize() {
   _mainBlock.BlockDataConfig.RarityType = BlockRarityType::None;
 }
 
-const BlockCachedConfig* BlockConfigService::GetBlockConfigByID(int id) const {
+const BlockCachedConfig* BlockConfigService::FindBlock(int id) const {
   for (auto* blocks : {&_blocks, &_specialBlocks, &_premiumBlocks})
     for (const BlockCachedConfig& block : *blocks)
       if (block.BlockDataConfig.ID == id) return &block;
-  Log::Gameplay::Error("Block with id {0} not found", id);
   return nullptr;
+}
+
+const BlockCachedConfig* BlockConfigService::GetBlockConfigByID(int id) const {
+  const BlockCachedConfig* block = FindBlock(id);
+  if (!block) Log::Gameplay::Error("Block with id {0} not found", id);
+  return block;
 }
 
 std::vector<int> BlockConfigService::GetBlockIDsWithAny(BlockSlotType slot) const {

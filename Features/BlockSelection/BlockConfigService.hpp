@@ -11,6 +11,7 @@ class BlockConfigService final : public IBlockConfigService, public IInitializab
 
   const BlockCachedConfig& GetMainBlockConfig() const override { return _mainBlock; }
   const BlockCachedConfig* GetBlockConfigByID(int id) const override;
+  bool HasBlock(int id) const override { return FindBlock(id) != nullptr; }
 
   const std::vector<BlockCachedConfig>& GetAllBlocks() const override { return _blocks; }
   const std::vector<BlockCachedConfig>& GetAllPremiumBlocks() const override { return _premiumBlocks; }
@@ -21,6 +22,8 @@ class BlockConfigService final : public IBlockConfigService, public IInitializab
   std::vector<int> GetSpecialBlockIDsWithAny(BlockType type) const override;
 
  private:
+  const BlockCachedConfig* FindBlock(int id) const;
+
   Inject<IConfigService> _configs;
   BlockCachedConfig _mainBlock{};
   std::vector<BlockCachedConfig> _blocks, _specialBlocks, _premiumBlocks;

@@ -23,6 +23,7 @@ class IBlockConfigService {
   virtual const BlockCachedConfig& GetMainBlockConfig() const = 0;
   // Of any block but the main one. An unknown id is logged and gives nothing.
   virtual const BlockCachedConfig* GetBlockConfigByID(int id) const = 0;
+  virtual bool HasBlock(int id) const = 0;
   // Of any block of a saved train.
   const BlockCachedConfig* GetBlockConfig(const BlockData& block) const {
     return block.isMain ? &GetMainBlockConfig() : GetBlockConfigByID(block.blockID);

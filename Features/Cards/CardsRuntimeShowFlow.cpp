@@ -1,6 +1,7 @@
 #include "Features/Cards/CardsRuntimeShowFlow.hpp"
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Data/Enum.hpp"
 
 namespace Game::inline Cards {
 namespace {
@@ -27,10 +28,20 @@ void CardsRuntimeShowFlow::Clear() {
 Wait CardsRuntimeShowFlow::Show(CardChoicePoint point, int chestRarityIndex, int cardsRarityIndex,
                                 Vec3 chestPlace) {
   if (_isRunOver) return {};  // experience may land after the end
-  _queue.push_back({point, chestRarityIndex, cardsRarityIndex, chestPlace});
+  CardsOffer offer{.point = point, .chestPlace = chestPlace, .cardsRarityIndex = cardsRarityIndex};
+  if (point != CardChoicePoint::expLevelUp) offer.chestRarityIndex = chestRarityIndex;
+  _queue.push_back({offer});
   if (!_isProcess) return Flow();
   Console::Message("CARDS SHOW FLOW QUEUE");
   return {};
+}
+
+Result<bool> CardsRuntimeShowFlow::Offer(CardsOffer offer) {
+  if (_isRunOver) return Promised<bool>().Get();
+  _queue.push_back({std::move(offer)});
+  Result<bool> isTaken = _queue.back().isTaken->Get();
+  if (!_isProcess) Run(Flow(), "The choices of cards");
+  return isTaken;
 }
 
 // One pause for all that are asked for meanwhile.
@@ -44,26 +55,43 @@ Task<> CardsRuntimeShowFlow::Flow() {
   while (!_queue.empty()) {
     CardsRuntimeShowData request = _queue.front();
     _queue.pop_front();
+    if (request.token.IsCancelled()) continue;
+    const CancelToken run = _offers.Token();
+    bool isTaken = false;
     try {
-      co_await CardsShowFlow(request, _offers.Token());
+      CancelSource ends(run);
+      ends.CancelWith(request.token);
+      Task<bool> choice = CardsShowFlow(request, ends.Token());
+      if (co_await choice.Completed())
+        isTaken = co_await choice;
+      else
+        _cardChoicePanelController->End();
     } catch (const std::exception& error) {
       Log::Gameplay::Error("A choice of cards failed: {0}", error.what());
       _cardChoicePanelController->End();
     }
     _chestPanelController->Hide();
+    if (!run.IsCancelled()) request.isTaken->Set(isTaken);
   }
 }
 
-Task<> CardsRuntimeShowFlow::CardsShowFlow(CardsRuntimeShowData request, CancelToken token) {
+Task<bool> CardsRuntimeShowFlow::CardsShowFlow(CardsOffer offer, CancelToken token) {
   co_await Until([this] { return !IsPausePanelOpen(); }).With(token);
-  _cardChoicePanelController->SetRarityIndex(request.cardsRarityIndex);
-  if (request.point == CardChoicePoint::expLevelUp) {
-    _cardChoicePanelController->SetScriptedOffers(GetExpScriptedOffers(), "exp");
-    co_await _cardChoicePanelController->ShowPanel(request.point).With(token);
-    co_return;
-  }
-  co_await _chestPanelController->ChestFlightFlow(request.chestPlace, request.chestRarityIndex).With(token);
-  co_await _cardChoicePanelController->ShowPanel(request.point, RerollRevealDelay).With(token);
+  if (offer.chestRarityIndex)
+    co_await _chestPanelController->ChestFlightFlow(offer.chestPlace, *offer.chestRarityIndex).With(token);
+  ICardChoicePanelController& panel = *_cardChoicePanelController;
+  panel.SetRarityIndex(offer.cardsRarityIndex);
+  panel.SetCertainCardType(offer.type);
+  panel.SetCertainCardsList(offer.cards);
+  if (offer.point == CardChoicePoint::expLevelUp)
+    panel.SetScriptedOffers(GetExpScriptedOffers(), "exp");
+  else
+    panel.SetScriptedOffers(offer.scripted, EnumName(offer.point));
+
+  bool isTaken = false;
+  Connection chosen = panel.OnCardChosen.Connect([&isTaken](const CardPtr&) { isTaken = true; });
+  co_await panel.ShowPanel(offer.point, offer.chestRarityIndex ? RerollRevealDelay : 0).With(token);
+  co_return isTaken;
 }
 
 bool CardsRuntimeShowFlow::IsPausePanelOpen() const {

@@ -18,17 +18,16 @@ class CardsRuntimeShowFlow final : public ICardsRuntimeShowFlow {
   CardsRuntimeShowFlow();
 
   Wait Show(CardChoicePoint point, int chestRarityIndex, int cardsRarityIndex, Vec3 chestPlace) override;
+  Result<bool> Offer(CardsOffer offer) override;
   void Clear() override;
 
  private:
-  struct CardsRuntimeShowData {
-    CardChoicePoint point;
-    int chestRarityIndex, cardsRarityIndex;
-    Vec3 chestPlace;
+  struct CardsRuntimeShowData : CardsOffer {
+    std::shared_ptr<Promised<bool>> isTaken = std::make_shared<Promised<bool>>();
   };
 
   Task<> Flow();
-  Task<> CardsShowFlow(CardsRuntimeShowData request, CancelToken token);
+  Task<bool> CardsShowFlow(CardsOffer offer, CancelToken token);
   bool IsPausePanelOpen() const;
   std::vector<ScriptedCardsOffer> GetExpScriptedOffers() const;
 

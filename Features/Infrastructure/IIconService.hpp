@@ -11,6 +11,8 @@
 #include "Scripts/Modules/Kinds/PlayerWeaponType.hpp"
 #include "Scripts/Modules/Kinds/StageType.hpp"
 #include "Scripts/Modules/Progress/BlockData.hpp"
+#include "Scripts/Modules/RewardSystem/RewardData.hpp"
+#include "Scripts/Modules/RewardSystem/RewardDataType.hpp"
 
 namespace Game {
 inline namespace RewardSystem {
@@ -83,6 +85,11 @@ class IIconService {
 
   // Of a card that is granted with a reward.
   virtual std::string_view GetRewardIcon(const CardData& card) const = 0;
+  // Of the first thing in a bundle.
+  virtual std::string_view GetRewardIcon(const RewardData& reward) const = 0;
+  // What stands for a kind of prize on the wheel, and for the name of a reward cell on a reel.
+  virtual std::string_view GetFortuneWheelRewardIcon(RewardDataType type) const = 0;
+  virtual std::string_view GetSlotMachinePreview(std::string_view rewardKey) const = 0;
 
   virtual std::string_view GetStageIcon(StageType type) const = 0;
   // What a raider carries. Only chests have a rarity.

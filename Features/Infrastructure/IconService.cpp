@@ -95,6 +95,26 @@ constexpr Icon<AllTowerBuffType> Buffs[] = {
     {AllTowerBuffType::ghostDmg, "icons/buff-ghost-dmg"},
     {AllTowerBuffType::plasmaRainDmg, "icons/buff-plasma-rain-dmg"},
 };
+constexpr Icon<RewardDataType> PrizeKinds[] = {
+    {RewardDataType::SoftCurrency, "icons/coin"},
+    {RewardDataType::Gem, "icons/gem"},
+    {RewardDataType::Gears, "icons/gear"},
+    {RewardDataType::Energy, "icons/energy"},
+    {RewardDataType::HP, "icons/heart"},
+    {RewardDataType::Blueprints, "icons/blueprint"},
+    {RewardDataType::Oiler, "icons/oil-can"},
+    {RewardDataType::PassengerTokens, "icons/token-passenger"},
+    {RewardDataType::ReactorTokens, "icons/token-reactor"},
+    {RewardDataType::Tickets, "icons/ticket"},
+    {RewardDataType::Skin, "icons/buff-type-hero"},
+    {RewardDataType::Random_PassengerCard, "icons/buff-type-special"},
+    {RewardDataType::Random_BlockWeaponCard, "icons/buff-type-guns"},
+    {RewardDataType::EvolveInstalled_BlockWeaponCard, "icons/buff-type-guns"},
+    {RewardDataType::RandomEvoluteWeapon, "icons/buff-type-guns"},
+    {RewardDataType::heal_AllTowerBuffCard, "icons/buff-heal"},
+    {RewardDataType::RandomBlock, "icons/buff-type-train"},
+};
+
 constexpr Icon<BuffTarget> BuffTargets[] = {
     {BuffTarget::Train, "icons/buff-type-train"},
     {BuffTarget::Hero, "icons/buff-type-hero"},
@@ -102,8 +122,8 @@ constexpr Icon<BuffTarget> BuffTargets[] = {
     {BuffTarget::SocialPassengers, "icons/buff-type-crew"},
 };
 
-constexpr std::string_view ChestsByRarity[] = {"icons/chest-common", "icons/chest-rare",
-                                               "icons/chest-legendary"};
+constexpr std::string_view ChestsByRarity[] = {"icons/chest-common", "icons/chest-rare", "icons/chest-epic",
+                                               "icons/chest-legendary", "icons/chest-mythic"};
 
 struct PassengerIcons {
   PassengerType key;
@@ -169,19 +189,20 @@ constexpr HeroSkinViewEntry Skins[] = {
 constexpr RarityColorConfig RarityColors[] = {
     {"ui/rarity/common", "card-common", "tile-common", "card-art-common", "pips-common", Color::Hex(0xD5E1EA),
      Color::Hex(0x93A9BF), Color::Hex(0x5B7190), "card-common", "header-common", "header-common",
-     Color::Hex(0x5B7190)},
+     Color::Hex(0x5B7190), "icons/rarity-common", "game-ball-common", Color::Hex(0xFFFFFF)},
     {"ui/rarity/rare", "card-rare", "tile-rare", "card-art-rare", "pips-rare", Color::Hex(0xA5DBFB),
      Color::Hex(0x3E9CE4), Color::Hex(0x235FA8), "card-rare", "header-rare", "header-rare",
-     Color::Hex(0x235FA8)},
+     Color::Hex(0x235FA8), "icons/rarity-rare", "game-ball-rare", Color::Hex(0x7CC6F5)},
     {"ui/rarity/epic", "card-epic", "tile-epic", "card-art-epic", "pips-epic", Color::Hex(0xDDB9FA),
      Color::Hex(0xA266DB), Color::Hex(0x663E9F), "card-epic", "header-epic", "header-epic",
-     Color::Hex(0x663E9F)},
+     Color::Hex(0x663E9F), "icons/rarity-epic", "game-ball-epic", Color::Hex(0xC792F5)},
     {"ui/rarity/legendary", "card-legendary", "tile-legendary", "card-art-legendary", "pips-legendary",
      Color::Hex(0xFFECA6), Color::Hex(0xFFBE45), Color::Hex(0xC96A2A), "card-legendary", "header-legendary",
-     "header-legendary", Color::Hex(0xC96A2A)},
+     "header-legendary", Color::Hex(0xC96A2A), "icons/rarity-legendary", "game-ball-legendary",
+     Color::Hex(0xFFC64A)},
     {"ui/rarity/mythic", "card-mythic", "tile-mythic", "card-art-mythic", "pips-mythic", Color::Hex(0xFFB3A8),
      Color::Hex(0xF0435A), Color::Hex(0x97214A), "card-mythic", "header-mythic", "header-mythic",
-     Color::Hex(0x97214A)},
+     Color::Hex(0x97214A), "icons/rarity-mythic", "game-ball-mythic", Color::Hex(0xFF7A66)},
 };
 
 template <class Row, size_t Count, class Key>
@@ -343,6 +364,25 @@ std::string_view IconService::GetRewardIcon(const CardData& card) const {
     default:
       return "";
   }
+}
+
+std::string_view IconService::GetRewardIcon(const RewardData& reward) const {
+  if (!reward.CurrencyRewards.empty())
+    return GetCurrencyIconForReward(reward.CurrencyRewards[0].CurrencyType);
+  if (!reward.CardsRewards.empty()) return GetRewardIcon(*reward.CardsRewards[0]);
+  if (!reward.PassengerCardRewards.empty())
+    return GetPassengerFullIcon(reward.PassengerCardRewards[0].PassengerType);
+  const HeroSkinViewEntry* skin = reward.SkinIds.empty() ? nullptr : GetHeroSkinView(reward.SkinIds[0]);
+  return skin ? skin->CardHeadSprite : "";
+}
+
+std::string_view IconService::GetFortuneWheelRewardIcon(RewardDataType type) const {
+  std::string_view icon = PictureOf(PrizeKinds, type);
+  return icon.empty() ? "icons/gift" : icon;
+}
+
+std::string_view IconService::GetSlotMachinePreview(std::string_view rewardKey) const {
+  return GetFortuneWheelRewardIcon(GetRewardDataType(rewardKey));
 }
 
 std::string_view IconService::GetStageIcon(StageType type) const {

@@ -53,6 +53,9 @@ class IconService final : public IIconService {
   std::string_view GetBuffTargetIcon(BuffTarget target) const override;
 
   std::string_view GetRewardIcon(const CardData& card) const override;
+  std::string_view GetRewardIcon(const RewardData& reward) const override;
+  std::string_view GetFortuneWheelRewardIcon(RewardDataType type) const override;
+  std::string_view GetSlotMachinePreview(std::string_view rewardKey) const override;
 
   std::string_view GetStageIcon(StageType type) const override;
   std::string_view GetEnemyDropIcon(EnemyDropType type, int rarityIndex) const override;

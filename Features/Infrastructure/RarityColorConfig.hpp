@@ -15,6 +15,8 @@ struct RarityColorConfig {
   std::string_view passengerBack;           // the frame of a passenger in the collection
   std::string_view passengerHeaderBack, passengerDiscoveredBack;  // the scene that he stands in
   Color gradientTop;                                              // his name on a light ground
+  std::string_view evoIcon, grabMachineBallBack;  // the mark of a gun's grade, and a prize's ball
+  Color fortuneWheelLight;
 };
 
 }  // namespace Game::inline Infrastructure

@@ -15,7 +15,8 @@ void LevelNotificationPanel::Build() {
   showDuration = 0.15f, hideDuration = 0.3f;
   _notices = {AddNotice("sign-victory", "icons/gift", Localization::Stops::SUCCESS),
               AddNotice("sign-defeat", "icons/stage-lost", Localization::Levels::EMPTY),
-              AddNotice("sign-title", "icons/face-angel", Localization::Levels::SAVED_BY_ANGEL)};
+              AddNotice("sign-title", "icons/face-angel", Localization::Levels::SAVED_BY_ANGEL),
+              AddNotice("sign-title", "icons/buff-type-train", Localization::Stops::TRAIN_IS_FULL)};
 }
 
 SceneObject& LevelNotificationPanel::AddNotice(std::string_view sign, std::string_view icon,

@@ -5,7 +5,7 @@
 
 namespace Game::inline LevelHud {
 
-enum class LevelNotice { Luck, Unluck, SavedByAngel };
+enum class LevelNotice { Luck, Unluck, SavedByAngel, TrainIsFull };
 
 // A short notice over the road. It takes no tap and goes by itself.
 class LevelNotificationPanel final : public BaseWindow {
@@ -25,6 +25,7 @@ class LevelNotificationPanelController final {
   void ShowLuck() { Show(LevelNotice::Luck); }  // a search has found something
   void ShowUnluck() { Show(LevelNotice::Unluck); }
   void ShowSavedByAngel() { Show(LevelNotice::SavedByAngel); }
+  void ShowTrainIsFull() { Show(LevelNotice::TrainIsFull); }
 
  private:
   void Show(LevelNotice notice) {

@@ -32,7 +32,7 @@ Block* TowerViewService::CreateBlockView(const BlockCachedConfig& config,
   auto anchor = std::ranges::find_if(tower.blockRoots, [](auto& root) { return root->ChildCount() == 0; });
   if (anchor == tower.blockRoots.end()) throw std::logic_error("the train has no room for another block");
   Block& block = isMain ? _blocksViewFactory->SpawnMainBlockView(**anchor, config)
-                        : _blocksViewFactory->SpawnNewBlockView(**anchor, config);
+                        : _blocksViewFactory->SpawnNewBlockView(**anchor, config, *blockData);
   if (isMain) tower.MainBlock = static_cast<MainBlock&>(block);
   if (config.BlockViewConfig) block.SetSprite(config.BlockViewConfig->Sprite);
   tower.Blocks->List.push_back(block);

@@ -15,7 +15,7 @@ struct StageKind {
   using Config = std::shared_ptr<const IStageConfig>;
 
   StageType type = StageType::none;
-  // What the keys of level designs stand for. Battles have none: they come from LevelEnemiesConfig.
+  // What the keys of level designs stand for. The key `enemy` has none: see LevelEnemiesConfig.
   std::vector<std::pair<StageKey, Config>> configs;
   // What stands there, with a StopComponent on its root. None where the config or the level decides.
   const Template* station = nullptr;

@@ -52,7 +52,8 @@ struct StageRewardData {
 
 struct AbandonedPlaceData {
   std::string placeNameLocalizationKey;
-  std::string placeSprite;
+  std::string placeSprite;   // the drawing beside the road
+  std::string placePreview;  // and the picture in the window
 };
 
 struct AbandonedPlaceStageConfig final : StopStageConfig<StageType::abandonedPlace> {

@@ -128,7 +128,7 @@ TEST_F(LocalBackendTest, RewardedAdsFollowTheSetting) {
   auto show = [&] {
     return backend.ShowAd(AdKind::Rewarded, "x", [&](bool earned) { answers.push_back(earned); });
   };
-  backend.SetAdScreen([&](const std::string&, auto onClosed) { close = onClosed; });
+  backend.SetAdScreen([&](AdKind, auto onClosed) { close = onClosed; });
   EXPECT_TRUE(show());
   EXPECT_TRUE(answers.empty());
   close(false);

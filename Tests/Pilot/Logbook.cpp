@@ -1,11 +1,14 @@
 #include "Tests/Pilot/Logbook.hpp"
 
+#include <fmt/format.h>
+
 #include "Engine/Data/Enum.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
@@ -18,6 +21,7 @@
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/Play/Stops.hpp"
 
 namespace Game {
 namespace {
@@ -56,6 +60,22 @@ void Logbook::BeginRun() {
   _hasLeft = false;
   _inRun += InGame<IEnemyRuntimeRegistry>()->OnEnemyKilled.Connect([this](Healthable&) { ++_run->kills; });
   _inRun += InGame<IEndAttemptService>()->OnEndAttempt.Connect([this] { _hasLeft = true; });
+  FollowStops();
+}
+
+// Loot of the last battle that is still on its way counts with the stop.
+void Logbook::FollowStops() {
+  auto& progress = *InGame<ILevelProgressService>();
+  _beforeStop = Holdings();
+  _inRun += progress.OnStageStarted.Connect([this](auto&) { _beforeStop = Holdings(); });
+  _inRun += progress.OnStageCompleted.Connect([this](const StageRuntimeData& stage) {
+    if (!IsAtStop()) return;
+    std::string gains;
+    for (const auto& [what, count] : Holdings())
+      if (int64_t gain = count - _beforeStop[what]; gain > 0) gains += fmt::format(" {} {},", gain, what);
+    _run->stops.push_back(EnumName(stage.stageType) + ":" +
+                          (gains.empty() ? " nothing" : gains.substr(0, gains.size() - 1)));
+  });
 }
 
 void Logbook::ReadRoad() {

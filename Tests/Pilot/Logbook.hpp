@@ -22,6 +22,7 @@ class Logbook {
 
  private:
   void BeginRun();
+  void FollowStops();
   void ReadRoad();
   void ReadResult();
   double GameTime() const { return _game.App().World().Clock().GameTime(); }
@@ -29,6 +30,7 @@ class Logbook {
   HeadlessGame& _game;
   std::vector<PilotRun> _ended;
   std::optional<PilotRun> _run;
+  OrderedMap<std::string, int64_t> _beforeStop;
   double _runStart = 0;
   bool _hasLeft = false;
   Connections _inRun;

@@ -8,9 +8,12 @@
 #include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
+#include "Tests/Play/Stops.hpp"
 
 namespace Game {
 namespace {
@@ -54,6 +57,16 @@ int UseOf(const Tappable& card, bool isBattered) {
   if (says("Weapon") || IsChip(card)) return 3;
   if (says("damage") || says("faster")) return 2;
   return 1;
+}
+
+// Of two wagons: one with a gun mount while none is free, else the one with more seats. None for an ad.
+int RoomIn(const Tappable& card) {
+  if (card.object->FindBelow<RewardButton>()) return -1;
+  int seats = 0, mounts = 0;
+  for (const UIPicture* picture : card.object->FindAllBelow<UIPicture>())
+    if (const Picture* shown = picture->Shown())
+      seats += shown->name == "train-slot-seat", mounts += shown->name == "train-slot-mount";
+  return seats + (InGame<ITowerPersistentDataService>()->HasWeaponSlots() ? 0 : 4 * mounts);
 }
 
 // As its frame shows it.
@@ -138,6 +151,10 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
   for (const Tappable& button : buttons)
     if (button.object->Name == "card") cards.push_back(button);
   if (!cards.empty()) return ChooseCard(cards);
+  StopManner manner = _options.policy == PilotPolicy::idle      ? StopManner::Skips
+                      : _options.policy == PilotPolicy::careful ? StopManner::Plays
+                                                                : StopManner::WatchesAds;
+  if (const Tappable* button = ChooseAtStop(buttons, manner)) return _game.TapAt(button->place);
   if (const TextField* field = TextField::Focused(); field && field->Text() != "Pilot")
     return _game.Type("Pilot");
   // What he looks for may lie further down, when all buttons in sight have led nowhere.
@@ -165,8 +182,8 @@ void Pilot::ChooseCard(const std::vector<Tappable>& cards) {
 int Pilot::ValueOf(const Tappable& card) {
   if (_options.policy == PilotPolicy::greedy) return RarityOf(card);
   if (_options.policy != PilotPolicy::careful) return 0;
-  if (IsUntriedGun(card, _logbook.Ended())) return 4;
-  return UseOf(card, _logbook.Run() && _logbook.Run()->healthLeft < 0.5f);
+  if (IsUntriedGun(card, _logbook.Ended())) return 40;
+  return 10 * UseOf(card, _logbook.Run() && _logbook.Run()->healthLeft < 0.5f) + RoomIn(card);
 }
 
 // Who lacks energy waits until it is there.

@@ -105,7 +105,7 @@ void HitDeadly(Player& player) {
 // Whenever the program ends, the next start goes on where there is something to go on with, and the run that
 // follows is as good as any other.
 TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
-  constexpr int Gate = 6;
+  constexpr int Gate = 9;
   struct {
     const char* when;
     std::function<void(Player&)> play;
@@ -114,7 +114,7 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
   } cases[] = {
       {"in the lobby", [](Player& player) { player.Wait(1); }, 0},
       {"in the first battle", [](Player& player) { GoToStage(player, 0); }, 0},
-      {"in the second battle", [](Player& player) { GoToStage(player, 1); }, 1},
+      {"in the second battle", [](Player& player) { GoToStage(player, 2); }, 2},
       {"while cards are offered",
        [](Player& player) {
          player.TakesCards = false;
@@ -125,14 +125,14 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
        2},
       {"while the revive is offered",
        [](Player& player) {
-         GoToStage(player, 1);
+         GoToStage(player, 2);
          HitDeadly(player);
          EXPECT_TRUE(player.Sees("Revive"));
        },
-       1},
+       2},
       {"beside the result of a lost run",
        [](Player& player) {
-         GoToStage(player, 1);
+         GoToStage(player, 2);
          HitDeadly(player);
          player.Tap("No, thanks");
          player.WaitFor("the result", [&] { return player.Sees("Defeat"); });
@@ -171,7 +171,7 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
     auto levels = [&] { return player.Services().Get<IGeneralProgressService>().LevelShowNumber() - 1; };
     const int won = levels();
     const int64_t before = won > 0 ? AmountOf(CurrencyType::Gears) : 0;
-    InGame<ILevelStagesController>()->ForcePassToStage(Gate + won);  // further levels have a battle more
+    InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
     PassTheGate(player);
     EXPECT_EQ(levels(), won + 1);
     EXPECT_EQ(AmountOf(CurrencyType::Gears) - before, 30 + 8 * (won + 1));

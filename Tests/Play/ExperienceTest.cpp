@@ -36,10 +36,10 @@ TEST(ExperienceTest, AFullBarOffersCardsWhileTheGameStandsStill) {
   bar.AddProgressForKill(100);
   player.WaitFor("cards", [&] { return player.Sees("Level 3 reached"); });
   player.Wait(1);
-  EXPECT_TRUE(player.Sees("Wagon"));
+  EXPECT_FALSE(player.Sees("Wagon"));  // those come from depots
   player.TakesCards = true;
   player.WaitFor("the game", [&] { return !time.IsGamePaused(); });
-  EXPECT_EQ(train.BlocksCount(), 2);
+  EXPECT_EQ(train.BlocksCount(), 1);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 

@@ -16,20 +16,20 @@ TEST(LevelsTest, EachLevelIsBuiltAndGoneAgain) {
   player.Wait(1);
   Container& game = *Container::Game();
   auto& context = game.Get<ILevelContext>();
-  std::vector<int> objects;
+  std::map<int, std::set<int>> objects;  // by level; routes differ in their stations
   std::set<LocationType> places;
   for (int level : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 1, 9}) {
     Task<LevelData*> build = game.Get<ILevelFactory>().CreateLevel(level);
     player.WaitFor("the level", [&] { return build.IsOver(); });
     player.Wait(0.1f);
     ASSERT_TRUE(context.CurrentLevel) << level;
-    EXPECT_EQ(context.CurrentLevelStages.size(), level == 1 ? 7u : 8u);
+    EXPECT_EQ(context.CurrentLevelStages.size(), level == 1 ? 10u : level < 4 ? 13u : 14u);
     EXPECT_EQ(context.CurrentLevelStages.back()->stageConfig->StageType(), StageType::final);
     places.insert(context.Location->Type);
-    objects.push_back(player.World().Scenes().ObjectCount());
+    objects[level].insert(player.World().Scenes().ObjectCount());
   }
   EXPECT_EQ(places.size(), 15u);
-  EXPECT_THAT(objects, testing::Each(objects.front()));
+  EXPECT_THAT(objects, testing::Each(testing::Pair(testing::_, testing::SizeIs(1))));
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 

@@ -65,14 +65,14 @@ TEST_F(PanelsTest, TheMessageGoesWithTheLastWhoNeedsIt) {
   EXPECT_FALSE(_player.Sees("OK"));
 }
 
-// The route has six battles and its gate.
+// The route has nine stages and its gate.
 TEST_F(PanelsTest, AResultCountsTheStopsBeforeTheGate) {
   struct Case {
     bool isWon;
     int stage;
     const char *title, *stops;
   };
-  for (const Case& c : {Case{false, 3, "Defeat", "3/6"}, Case{true, 6, "Victory!", "6/6"}}) {
+  for (const Case& c : {Case{false, 3, "Defeat", "3/9"}, Case{true, 9, "Victory!", "9/9"}}) {
     InGame<ILevelProgressService>()->ChangeStageIndex(c.stage);
     Get<IGeneralProgressService>().SetLevelShowNumber(c.isWon ? 2 : 1);  // saved before the panel opens
     Task<> shown = InGame<ILevelResultPanelProvider>()->Show(c.isWon);

@@ -129,11 +129,19 @@ void Player::Play(const std::function<bool()>& isOver) {
         TakesCards && Container::Game() ? Container::Game()->Find<ICardChoicePanelController>() : nullptr;
     return choice && choice->IsShown();
   };
+  constexpr int FramesBetweenLooks = 20;
+  auto looks = [this] { return AtStops && IsAtStop() && ++_framesAtStop >= FramesBetweenLooks; };
   while (true) {
-    _game->App().Run([&] { return isOver() || isOffered(); });
+    _game->App().Run([&] { return isOver() || isOffered() || looks(); });
     if (isOver()) return;
-    TakeFirstCard();
+    isOffered() ? TakeFirstCard() : ActAtStop();
   }
+}
+
+void Player::ActAtStop() {
+  _framesAtStop = 0;
+  std::vector<Tappable> buttons = FindTappable();
+  if (const Tappable* button = ChooseAtStop(buttons, *AtStops)) TapAt(button->place);
 }
 
 void Player::TakeFirstCard() {

@@ -3,6 +3,7 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Tests/Play/HeadlessGame.hpp"
+#include "Tests/Play/Stops.hpp"
 
 namespace Game {
 
@@ -32,6 +33,8 @@ class Player {
   void Type(const std::string& text) { _game->Type(text); }
   // Whenever cards are offered he takes the first one, unless he is to wait.
   bool TakesCards = true;
+  // What he does by himself at stops. Without a manner he waits there too.
+  std::optional<StopManner> AtStops = StopManner::Skips;
   void Wait(float seconds);
   void WaitFor(const std::string& what, const std::function<bool()>& condition);
   // Ends the program as a power cut would, without its last steps, and starts it again with what it has
@@ -50,8 +53,10 @@ class Player {
  private:
   void Play(const std::function<bool()>& isOver);
   void TakeFirstCard();
+  void ActAtStop();
 
   HeadlessGame::Definition _definition;
+  int _framesAtStop = 0;  // since his last look
   ConsoleRecorder _console;
   std::optional<HeadlessGame> _game;
 };

@@ -44,6 +44,7 @@ TEST(RoundsTest, TwentyRoundsLeaveNothingBehind) {
 }
 
 int CountObjects(const SceneObject& object) {
+  if (object.Find<StopComponent>()) return 0;  // routes differ in their stations
   int count = 1;
   for (size_t i = 0; i < object.ChildCount(); ++i) count += CountObjects(object.Child(i));
   return count;
@@ -82,7 +83,7 @@ class ManyRunsTest : public testing::Test {
       case 1:
         return TrainBody().ForceKill();
       case 2:
-        stages.ForcePassToStage(1);
+        stages.ForcePassToStage(2);
         HitTrainDeadly();
         _player.Tap("Revive");
         _player.Wait(5);
@@ -242,7 +243,7 @@ TEST(RoundsTest, TimeNeverStandsStillForNothing) {
         app.OnFocus(true);
       },
       [&] {
-        if (canTap("")) InGame<ILevelStagesController>()->ForcePassToStage(1);
+        if (canTap("")) InGame<ILevelStagesController>()->ForcePassToStage(2);
       },
       [&] {
         if (canTap("")) HitTrainDeadly();

@@ -9,7 +9,7 @@
 namespace Game {
 namespace {
 
-// Without a single tap.
+// Without a single tap at an enemy.
 TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
   Player player;
   player.Tap("Start");
@@ -29,8 +29,9 @@ TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
   while (!isWon && player.World().Clock().GameTime() < start + 300) player.Wait(1);
   ASSERT_TRUE(isWon);
   EXPECT_THAT(route,
-              testing::ElementsAre(StageType::enemy, StageType::enemy, StageType::enemy, StageType::enemy,
-                                   StageType::enemy, StageType::enemy, StageType::final));
+              testing::ElementsAre(StageType::enemy, StageType::block, StageType::enemy,
+                                   StageType::passengersStop, StageType::enemy, StageType::enemy,
+                                   StageType::ticketStop, StageType::enemy, testing::_, StageType::final));
   EXPECT_GT(player.World().Clock().GameTime() - start, 90);
   EXPECT_GT(health, 50);
 

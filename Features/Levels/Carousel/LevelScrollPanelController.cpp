@@ -17,10 +17,20 @@ LevelScrollPanelView& LevelScrollPanelController::View() const {
 }
 
 void LevelScrollPanelController::Initialize() {
+  RecountPassedStages();
   LevelScrollPanelView& view = View();
   view.scrollView->SetItemRequestHandler([this](int index) { EnsureLevelAvailable(index + 1); });
   BuildList(InitialDataCount());
   if (_boundView != &view) BindView(view);
+}
+
+// The save counts stages from level 1 on, in the routes as they were when it was written.
+void LevelScrollPanelController::RecountPassedStages() {
+  if (!_levelSequenceService->HasLoop()) return;
+  auto stagesOf = [this](int level) { return int(_levelSequenceService->GetStages(level).size()) + 1; };
+  int passed = 0;
+  for (int level = 1; level < ActualLevel(); ++level) passed += stagesOf(level);
+  _generalProgressService->RecountPassedStages(passed, stagesOf(ActualLevel()));
 }
 
 void LevelScrollPanelController::BindView(LevelScrollPanelView& view) {

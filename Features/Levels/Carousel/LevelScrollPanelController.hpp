@@ -26,6 +26,7 @@ class LevelScrollPanelController final {
   Task<> CheckIfNewLevelAnim();
 
  private:
+  void RecountPassedStages();
   void BindView(LevelScrollPanelView& view);
 
   // ---- the list: its entry i is level i + 1

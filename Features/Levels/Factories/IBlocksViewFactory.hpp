@@ -15,7 +15,8 @@ class IBlocksViewFactory {
  public:
   virtual ~IBlocksViewFactory() = default;
 
-  virtual Block& SpawnNewBlockView(SceneObject& root, const BlockCachedConfig& config) = 0;
+  virtual Block& SpawnNewBlockView(SceneObject& root, const BlockCachedConfig& config,
+                                   const BlockData& data) = 0;
   virtual MainBlock& SpawnMainBlockView(SceneObject& root, const BlockCachedConfig& config) = 0;
 };
 

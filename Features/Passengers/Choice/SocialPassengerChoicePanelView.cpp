@@ -1,26 +1,64 @@
 #include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
 
-#include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Engine/Graphics/Camera.hpp"
+#include "Engine/Tween/ObjectTweens.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Veil.hpp"
 
 namespace Game::inline Passengers {
 namespace {
 
-constexpr Vec2 CardSize{312, 456};
+constexpr float StationHeadHeight = 430;  // covers the bars of the road
+
+// Stays on a seat of the train, wherever the camera goes.
+class PassengerSlotFrame final : public Component {
+ public:
+  explicit PassengerSlotFrame(SceneObject& seat) : _seat(seat) {}
+
+ protected:
+  void LateFrame() override {
+    if (!_seat || !Camera::Main()) return;
+    Vec2 window = Camera::Main()->WorldToWindow(_seat->Position().XY());
+    Object().SetLocalPosition(Object().Parent()->Get<UIRect>().FromWindow(window));
+  }
+
+ private:
+  Ref<SceneObject> _seat;
+};
 
 }  // namespace
 
 void SocialPassengerChoicePanelView::Build() {
   auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  UIRect& panel = AddWindow(*this, text(Localization::Stops::STATION), false);
-  framesRoot = AddBox(*this, "frames").Fill().Object();
-  levelProgress = AddBox(panel, "map").Size({470, 120}).Object().Add<LevelProgressBaseUI>();
+  showDuration = 0.22f, hideDuration = 0.14f;
+  AddTopVeil(*this, 240).Top(StationHeadHeight);
+  AddShade(*this, Paint::Navy).Top().Height(StationHeadHeight);
+  levelProgress =
+      AddBox(*this, "map").Top(200).Size({470, 120}).Scale(1.3f).Object().Add<LevelProgressBaseUI>();
   levelProgress->Build();
-  AddTag(panel, TagColor::Teal, text(Localization::Stops::ONLINE));
-  root = AddRow(panel, {.spacing = 4}).Height(CardSize.y).Object();
-  UIRect& actions = AddActions(panel);
-  skipButton = AddButton(actions, ButtonKind::Neutral, text(Localization::Common::SKIP));
-  confirmButton = AddButton(actions, ButtonKind::Confirm, text(Localization::Common::CONFIRM));
-  escapeButton = skipButton;
+  framesRoot = AddBox(*this, "frames").Object();
+
+  UIRect& choice = AddBox(*this, "choice");
+  _choice = choice.Object();
+  AddBottomVeil(choice, 900);
+  AddSign(choice, text(Localization::Stops::STATION)).Width(460).Bottom(730);
+  AddTag(choice, TagColor::Green, text(Localization::Stops::ONLINE)).Bottom(686);
+  root = AddRow(choice, {.spacing = 24}).Bottom(216).Height(456).Object();
+  UIRect& buttons = AddBox(choice, "buttons").Bottom(44).Size({440, 148});
+  buttonsObject = buttons.Object();
+  skipButton = AddButton(buttons, ButtonKind::Neutral, text(Localization::Common::SKIP)).Fill();
+  confirmButton =
+      AddButton(buttons, ButtonKind::Confirm, text(Localization::Common::CONFIRM)).Fill().Inactive();
+}
+
+void SocialPassengerChoicePanelView::AddSeatFrame(SceneObject& seat) {
+  UIPicture& frame = AddPicture(*framesRoot, "socket-swap").Size({156, 156}).Name("seat frame");
+  frame.Object().Add<PassengerSlotFrame>(seat);
+  AddGlow(frame, Paint::White.WithAlpha(0.9f)).Size({120, 120});
+  SceneObject& sign = AddPicture(frame, "icons/seat-free").Size({76, 76}).Object();
+  TweenScale(sign, 1.15f, 0.5f).Ease(Ease::InOutSine).Forever(Loop::BackAndForth).Unscaled();
 }
 
 }  // namespace Game::inline Passengers

@@ -17,11 +17,12 @@ void SetSlotIcon(SceneObject& slot, const BlockViewConfig* view, BlockSlotType t
 
 }  // namespace
 
-Block& BlocksViewFactory::SpawnNewBlockView(SceneObject& root, const BlockCachedConfig& config) {
+Block& BlocksViewFactory::SpawnNewBlockView(SceneObject& root, const BlockCachedConfig& config,
+                                            const BlockData& data) {
   Block& block = Instantiate<Block>(BlockTemplate, {.Parent = &root});
-  const auto& slots = config.BlockDataConfig.SlotType;
+  const auto& slots = data.blockSlots;  // the table may have changed since the block was saved
   for (size_t i = 0; i < std::min(slots.size(), block.slotRoots.size()); ++i)
-    SetSlotIcon(*block.slotRoots[i], config.BlockViewConfig, slots[i]);
+    SetSlotIcon(*block.slotRoots[i], config.BlockViewConfig, slots[i]->blockSlotType);
   block.ShowSlots(slots.size());
   return block;
 }

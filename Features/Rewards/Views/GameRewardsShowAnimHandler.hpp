@@ -11,10 +11,10 @@ class GameRewardsShowAnimHandler final {
   // All children of an object, one after another. Over when the last is there.
   Wait Play(SceneObject& root);
   Wait PlayItem(SceneObject& item, float delay = 0);
-
- private:
+  // Only the sound and the sparks.
   void Sparkle(SceneObject& item);
 
+ private:
   Inject<IAudioService> _audioService;
   Inject<IEffectsService> _effectsService;
 };

@@ -26,7 +26,7 @@ void RewardsViewLayoutComponent::Setup(const RewardItems& items) {
   Object().Get<Layout>().SetRule({.kind = LayoutRule::Grid,
                                   .spacing = Spacing,
                                   .cell = PrizeSize * layout->CellsScale,
-                                  .columns = layout->ConstraintCount});
+                                  .columns = std::min(layout->ConstraintCount, MostColumns)});
   for (const RewardItem& item : items)
     AddRewardItem(AddBox(Object(), "reward"), item).Scale(layout->CellsScale);
 }

@@ -9,6 +9,8 @@ namespace Game::inline Rewards {
 // smaller it becomes.
 class RewardsViewLayoutComponent final : public Component, public Placed<RewardsViewLayoutComponent> {
  public:
+  int MostColumns = 5;  // for narrow places
+
   void Setup(const RewardItems& items);
   // Lets them pop in. Over when all are there.
   Wait Play() { return _showAnimHandler->Play(Object()); }

@@ -12,19 +12,49 @@ namespace Game::inline Stops {
 
 // ---- building a level
 
+std::vector<StageType> ReviveService::Route() const {
+  std::vector<StageType> route;
+  for (const auto& stage : _levelContext->CurrentLevelStages)
+    route.push_back(stage->stageConfig->StageType());
+  return route;
+}
+
 bool ReviveService::HasReviveStage() const {
-  return ReviveStageIndex() < int(_levelContext->CurrentLevelStages.size());
+  const BattleModel& battle = _battleProgress->Model();
+  if (battle.SavedRoute.empty())
+    return battle.SavedCurrentStageIndex < int(_levelContext->CurrentLevelStages.size());
+  return battle.SavedTrueStageIndex >= 0 && battle.SavedTrueStageIndex < int(battle.SavedRoute.size());
+}
+
+// A run that was saved on another route goes on at the first fight that it hasn't won.
+int ReviveService::ReviveStageIndex() const {
+  const BattleModel& battle = _battleProgress->Model();
+  std::vector<StageType> route = Route();
+  if (battle.SavedRoute == route) return battle.SavedTrueStageIndex;
+
+  auto isFight = [](StageType type) { return type == StageType::enemy || type == StageType::boss; };
+  auto won = battle.SavedRoute.empty()
+                 ? battle.SavedCurrentStageIndex
+                 : std::count_if(battle.SavedRoute.begin(),
+                                 battle.SavedRoute.begin() + battle.SavedTrueStageIndex, isFight);
+  for (size_t i = 0; i < route.size(); ++i)
+    if (isFight(route[i]) && won-- == 0) return int(i);
+  return int(route.size()) - 1;
 }
 
 bool ReviveService::CanRestoreTower() {
   if (!HasReviveStage()) return false;
-  _isReviveProcess = ReviveStageIndex() > 0;
+  _isReviveProcess = _battleProgress->Model().SavedCurrentStageIndex > 0;
   return _isReviveProcess && !_wasRevivedAtThisLevel;
 }
 
 bool ReviveService::TryRestoreTower() {
   if (!HasReviveStage() || !_isReviveProcess || _wasRevivedAtThisLevel) return false;
   InGame<TowerBuilderService>()->RestoreTower(*_towerHolder->Tower);
+  if (BattleModel& battle = _battleProgress->Model(); battle.SavedRoute != Route()) {
+    battle.PaidStops.clear();
+    battle.AbandonedFightInProgress = false;
+  }
   _levelProgressService->ChangeStageIndex(ReviveStageIndex());
   StageData& stage = *_levelContext->CurrentLevelStages[size_t(ReviveStageIndex())];
   if (stage.stageConfig->StageType() != StageType::final) stage.overridenMovingDistance = 0;
@@ -47,7 +77,9 @@ void ReviveService::CreateNewTower() {
 
 void ReviveService::ForgetCheckpoint() {
   BattleModel& battle = _battleProgress->Model();
-  battle.SavedCurrentStageIndex = battle.DeathStageSpawnIndex = 0;
+  battle.SavedCurrentStageIndex = battle.SavedTrueStageIndex = battle.DeathStageSpawnIndex = 0;
+  battle.SavedRoute.clear();
+  battle.PaidStops.clear();
   battle.AbandonedFightInProgress = false;
   battle.TowerSavedHp = 0;
   battle.ReceivedLevelRewards.clear();
@@ -86,6 +118,8 @@ void ReviveService::SaveReviveCheckpoint() {
 void ReviveService::SaveStageCheckpoint(int stageIndex) {
   BattleModel& battle = _battleProgress->Model();
   battle.SavedCurrentStageIndex = _levelProgressService->NormalizeStageIndex(stageIndex);
+  battle.SavedTrueStageIndex = stageIndex;
+  battle.SavedRoute = Route();
   battle.TowerSavedHp = _towerHolder->Tower->TowerHealthable->HealthComponent().Health();
   _battleProgress->SaveData();
 }

@@ -27,7 +27,8 @@ class ReviveService final : public IReviveService, public Living {
   void Reset() override;
 
  private:
-  int ReviveStageIndex() const { return _battleProgress->Model().SavedCurrentStageIndex; }
+  std::vector<StageType> Route() const;
+  int ReviveStageIndex() const;  // on that route
   bool HasReviveStage() const;
   void ForgetCheckpoint();
 

@@ -14,8 +14,25 @@ constexpr float TimeToMoveMap = 4;  // seconds after the start of a stage
 }  // namespace
 
 void LevelStagesController::StartStage() {
+  std::shared_ptr<StageData> stageData =
+      _levelContext->CurrentLevelStages.at(size_t(_levelProgressService->CurrentStageIndex()));
+  if (stageData->stageConfig->StageType() == StageType::adaptiveStopPoint)
+    Run(_adaptiveStart = StartAdaptiveStage(std::move(stageData)), "An adaptive stop");
+  else
+    Enter(std::move(stageData));
+}
+
+// The level keeps the adaptive record, so a run that is continued here decides anew.
+Task<> LevelStagesController::StartAdaptiveStage(std::shared_ptr<StageData> adaptive) {
+  if (auto stageData = co_await _adaptiveStageService->CreateAdaptiveStage(std::move(adaptive)))
+    co_return Enter(std::move(stageData));
+  _levelProgressService->SetNextStage();
+  StartStage();
+}
+
+void LevelStagesController::Enter(std::shared_ptr<StageData> stageData) {
   int index = _levelProgressService->CurrentStageIndex();
-  std::shared_ptr<StageData> stageData = _levelContext->CurrentLevelStages.at(size_t(index));
+  _stageData = stageData;
   _current = CreateStageController(stageData->stageConfig->StageType(), _container);
   if (!_current) return;
   Run(_progressBar = UpdateProgressBarAsync(), "The map of the level");
@@ -42,6 +59,7 @@ void LevelStagesController::StageCompleted() {
   if (_adsService) _adsService->StopRewardLoading();
   ExitFromStage();
   if (type == StageType::final) return OnAllStagesCompleted();
+  Run(_adBreakService->TryShow(), "An ad break");
   _levelProgressService->SetNextStage();
   StartStage();
 }
@@ -56,12 +74,14 @@ void LevelStagesController::ExitFromStage() {
 }
 
 void LevelStagesController::ExitAndCleanUp() {
+  _adaptiveStart.End();
   ExitFromStage();
   if (_last) _last->CleanUp();
   _last.reset();
 }
 
 void LevelStagesController::OnPlayerDied() {
+  _adBreakService->Reset();
   if (_current) _current->OnPlayerDied();
 }
 void LevelStagesController::OnPlayerDeathPending() {
@@ -75,9 +95,8 @@ void LevelStagesController::ForcePassToStage(int stageIndex) {
   if (!_current || _current->StageType() == StageType::final) return;
   if (stageIndex <= _levelProgressService->CurrentStageIndex()) return;
   if (stageIndex > _levelProgressService->LastStageIndex()) return;
-  auto& left = _levelContext->CurrentLevelStages[size_t(_levelProgressService->CurrentStageIndex())];
   ExitAndCleanUp();
-  if (left->stageStopObject) left->stageStopObject->Object().SetActive(false);
+  if (_stageData->stageStopObject) _stageData->stageStopObject->Object().SetActive(false);
   _levelProgressService->ChangeStageIndex(stageIndex);
   StartStage();
 }

@@ -1,5 +1,7 @@
 #pragma once
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Stops/AdBreak/IAdBreakService.hpp"
+#include "Features/Stops/Depot/AdaptiveStageService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
@@ -21,6 +23,8 @@ class LevelStagesController final : public ILevelStagesController {
   void ForcePassToStage(int stageIndex) override;
 
  private:
+  Task<> StartAdaptiveStage(std::shared_ptr<StageData> adaptive);
+  void Enter(std::shared_ptr<StageData> stageData);
   void StageCompleted();
   // The map follows when the train has nearly come.
   Task<> UpdateProgressBarAsync();
@@ -31,8 +35,11 @@ class LevelStagesController final : public ILevelStagesController {
   std::unique_ptr<StageController> _current;
   std::unique_ptr<StageController> _last;  // its things are still in the scene
   Connection _completed;
-  Task<> _progressBar;
+  std::shared_ptr<StageData> _stageData;  // of the current stage
+  Task<> _progressBar, _adaptiveStart;
 
+  Inject<AdaptiveStageService> _adaptiveStageService;
+  Inject<IAdBreakService> _adBreakService;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<ILevelProgressService> _levelProgressService;

@@ -34,7 +34,9 @@ void AdScreen::Build() {
   escapeButton = _close;
 }
 
-Task<bool> AdScreen::Watch() {
+Task<bool> AdScreen::Watch(AdKind kind) {
+  if (kind == AdKind::Interstitial)
+    Object().FindBelow<UIText>()->SetText(_localizationService->Localize(Localization::Stops::AD_BREAK));
   bool closed = false;
   _close->OnClicked.Set([&closed] { closed = true; });
   _claim->OnClicked.Set([&closed] { closed = true; });
@@ -44,7 +46,7 @@ Task<bool> AdScreen::Watch() {
     _secondsLeft->SetText(std::to_string(int(std::ceil(left))));
     co_await NextFrame();
   }
-  if (closed) co_return false;
+  if (closed || kind == AdKind::Interstitial) co_return !closed;
   for (SceneObject* gone : {&_bar->Object(), &_secondsLeft->Object(), &_close->Object()})
     gone->SetActive(false);
   _claim->Object().SetActive(true);
@@ -55,10 +57,10 @@ Task<bool> AdScreen::Watch() {
 }
 
 void AdScreenPresenter::Initialize() {
-  _backend->SetAdScreen([this](const std::string&, auto onClosed) { Run(Show(onClosed), "Showing an ad"); });
+  _backend->SetAdScreen([this](AdKind kind, auto onClosed) { Run(Show(kind, onClosed), "Showing an ad"); });
 }
 
-Task<> AdScreenPresenter::Show(std::function<void(bool earned)> onClosed) {
+Task<> AdScreenPresenter::Show(AdKind kind, std::function<void(bool earned)> onClosed) {
   GamePause pause(*_timeScale);
   Canvas& canvas = AddCanvas(World::Current().Scenes().Permanent().AddRoot("Ad"), "Ad", CanvasKind::Overlay,
                              AboveAllViews);
@@ -66,7 +68,7 @@ Task<> AdScreenPresenter::Show(std::function<void(bool earned)> onClosed) {
                                        {.Parent = &canvas.Object(), .Services = &_container});
   screen.HideImmediately();
   screen.Show();
-  bool earned = co_await screen.Watch();
+  bool earned = co_await screen.Watch(kind);
   co_await screen.HideAsync();
   canvas.Object().Parent()->Destroy();
   pause.End();

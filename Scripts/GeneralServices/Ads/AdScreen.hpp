@@ -9,13 +9,14 @@
 
 namespace Game::inline Ads {
 
-// What stands for a rewarded ad: a calm picture, and a few seconds until the reward is there.
+// What stands for an ad: a calm picture for a few seconds. Then a reward is claimed, or an interstitial
+// closes.
 class AdScreen final : public BaseWindow {
  public:
   void Build();
 
   // Whether the player stayed to the end.
-  Task<bool> Watch();
+  Task<bool> Watch(AdKind kind);
 
  private:
   Inject<ILocalizationService> _localizationService;
@@ -30,7 +31,7 @@ class AdScreenPresenter final : public IInitializable {
   void Initialize() override;
 
  private:
-  Task<> Show(std::function<void(bool earned)> onClosed);
+  Task<> Show(AdKind kind, std::function<void(bool earned)> onClosed);
 
   Container& _container = *Container::Current();
   Inject<LocalBackend> _backend;

@@ -261,6 +261,9 @@ struct Stops {
   static constexpr Key BLOCK = "ui/stops/block";
   static constexpr Key DANGER_LEVEL = "ui/stops/dangerLevel";
   static constexpr Key ABANDONED_PLACE_DESCRIPTION = "ui/stops/abandonedPlaceDescription";
+  static constexpr Key PLACE_BOOT = "ui/stops/placeBoot";
+  static constexpr Key PLACE_FISH = "ui/stops/placeFish";
+  static constexpr Key PLACE_SCOOP = "ui/stops/placeScoop";
   static constexpr Key DEATH_POINT = "ui/stops/deathPoint";
   static constexpr Key DEATH_POINT_DESCRIPTION = "ui/stops/deathPointDescription";
   static constexpr Key ONLINE = "ui/stops/online";

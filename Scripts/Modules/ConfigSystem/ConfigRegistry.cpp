@@ -28,6 +28,12 @@
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
 #include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
+#include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
+#include "Features/Stops/FlipCoin/FlipCoinBalanceConfig.hpp"
+#include "Features/Stops/FortuneWheel/FortuneWheelBalanceConfig.hpp"
+#include "Features/Stops/NewsStand/NewsStandBalanceConfig.hpp"
+#include "Features/Stops/Passengers/PassengerUnlockLevelsData.hpp"
+#include "Features/Stops/SlotMachine/SlotMachineBalanceConfig.hpp"
 #include "Features/Weapons/Balance/WeaponParamConfig.hpp"
 #include "Scripts/Features/CoinsForAds/CoinsForAdsConfig.hpp"
 
@@ -54,6 +60,11 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
   static const std::vector<ConfigEntry> rows = {
       Row<AbTestConfig>(&Config::ab_config),
       Row<AbandonedChestsBalanceConfig>(&Config::abandoned_chests_config),
+      Row<FortuneWheelBalanceConfig>(&Config::fortune_wheel_balance_config),
+      Row<FlipCoinBalanceConfig>(&Config::flip_coin_balance_config),
+      Row<SlotMachineBalanceConfig>(&Config::slot_machine_balance_config),
+      Row<NewsStandBalanceConfig>(&Config::news_stand_balance_config),
+      Row<AdBreakBalanceConfig>(&Config::ad_break_balance_config),
       Row<BarricadeBalanceConfig>(&Config::barricade_balance_config),
       Row<BlocksConfig>(&Config::blocks_config),
       Row<BlocksProbabilityConfig>(&Config::blocks_probability_config),
@@ -72,6 +83,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<LevelSequenceConfig>(&Config::level_sequence_config, true),
       Row<LevelStagesConfig>(&Config::level_stages_config, true),
       Row<PassengerBalanceConfig>(&Config::passenger_balance_config),
+      Row<PassengerUnlockLevelsData>(&Config::passenger_unlock_levels_config, true),
       Row<PassengerUpgradeBalanceConfig>(&Config::passenger_upgrade_balance_config),
       Row<PlayerWeaponBalanceConfig>(&Config::player_weapon_balance_config),
       Row<ReactorBalanceConfig>(&Config::reactor_balance_config),

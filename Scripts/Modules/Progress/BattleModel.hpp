@@ -1,6 +1,7 @@
 #pragma once
 #include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
 #include "Scripts/Modules/Kinds/LevelRewardPart.hpp"
+#include "Scripts/Modules/Kinds/StageType.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
 
 namespace Game::inline Progress {
@@ -49,8 +50,11 @@ struct BattleModel {
   static constexpr auto Type = ProgressType::Battle;
 
   int MaxDeathLevelCount = 0;
-  int LevelShowNumber = 1;  // what the player sees
-  int SavedCurrentStageIndex = 0;
+  int LevelShowNumber = 1;            // what the player sees
+  int SavedCurrentStageIndex = 0;     // 0 without a run to continue; death points aren't counted
+  int SavedTrueStageIndex = 0;        // where it goes on
+  std::vector<StageType> SavedRoute;  // that those count in, with the final stop; missing means battles only
+  std::vector<int> PaidStops;  // the index of a stage for each payment that a stop has made in this run
   float LastBossSavedHp = 0;
   float TowerSavedHp = 0;
   int ResourceSpawnSpeedLevel = 1;
@@ -65,10 +69,10 @@ struct BattleModel {
   std::vector<LevelRewardPart> ReceivedLevelRewards;  // in this run
 };
 BOOST_DESCRIBE_STRUCT(BattleModel, (),
-                      (MaxDeathLevelCount, LevelShowNumber, SavedCurrentStageIndex, LastBossSavedHp,
-                       TowerSavedHp, ResourceSpawnSpeedLevel, GeneralProgressData, ExpData,
-                       BlockWeaponProgress, DeathBlockIds, DeathStageSpawnIndex, AbandonedFightInProgress,
-                       AbandonedPlaceIndex, CardsRunState, ReceivedLevelRewards))
+                      (MaxDeathLevelCount, LevelShowNumber, SavedCurrentStageIndex, SavedTrueStageIndex,
+                       SavedRoute, PaidStops, LastBossSavedHp, TowerSavedHp, ResourceSpawnSpeedLevel,
+                       GeneralProgressData, ExpData, BlockWeaponProgress, DeathBlockIds, DeathStageSpawnIndex,
+                       AbandonedFightInProgress, AbandonedPlaceIndex, CardsRunState, ReceivedLevelRewards))
 
 extern template class ProgressBase<BattleModel>;
 using IBattleProgress = ProgressBase<BattleModel>;

@@ -16,6 +16,12 @@ class GeneralProgressService final : public IGeneralProgressService {
   void UpdatePassedStages(int stagesPassed) override {
     Set(Stages().passedLogicalStagesPersistent, PassedStagesPersistent() + stagesPassed);
   }
+  void RecountPassedStages(int passedStages, int presentStages) override {
+    if (passedStages == PassedStagesPersistent()) return;
+    int64_t inLevel = int64_t(MaxReachedLogicalStage()) - PassedStagesPersistent();
+    Stages().maxReachedLogicalStage = passedStages + int(std::clamp<int64_t>(inLevel, -1, presentStages - 1));
+    Set(Stages().passedLogicalStagesPersistent, passedStages);
+  }
   void UpdateMaxReachedLogicalStage(int stageIndex) override {
     int reached = stageIndex + PassedStagesPersistent();
     if (reached > MaxReachedLogicalStage()) Set(Stages().maxReachedLogicalStage, reached);

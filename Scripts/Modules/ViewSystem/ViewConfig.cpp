@@ -25,7 +25,14 @@
 #include "Features/Passengers/Collection/PassengersPageView.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindow.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
+#include "Features/Stops/Abandoned/AbandonedPlacePanel.hpp"
+#include "Features/Stops/AdBreak/AdBreakService.hpp"
+#include "Features/Stops/FlipCoin/FlipCoinPanel.hpp"
+#include "Features/Stops/NewsStand/NewsStandGameView.hpp"
+#include "Features/Stops/Passengers/AskToJoinPanel.hpp"
 #include "Features/Stops/Revive/RevivePanel.hpp"
+#include "Features/Stops/SlotMachine/SlotMachineView.hpp"
+#include "Features/Stops/Views/StopPrompt.hpp"
 #include "Scripts/Features/CoinsForAds/MoreCoinsPopup.hpp"
 #include "Scripts/Features/Counters/CountersPanelView.hpp"
 #include "Scripts/Features/Panels/BadConnection/BadConnectionPanel.hpp"
@@ -62,6 +69,19 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::LootFlightPanel, ViewHolderType::Panel, BuildItem<LootFlightPanel>, LeavesCounters()},
 
       {ViewName::ToolbarUnlockPanel, ViewHolderType::Popups, BuildItem<ToolbarUnlockPanel>, LeavesCounters()},
+      {ViewName::DeathPoint, ViewHolderType::Popups, BuildStopPrompt<ViewName::DeathPoint>, LeavesCounters()},
+      {ViewName::NewsStand, ViewHolderType::Popups, BuildStopPrompt<ViewName::NewsStand>, LeavesCounters()},
+      {ViewName::GrabMachine, ViewHolderType::Popups, BuildStopPrompt<ViewName::GrabMachine>, LeavesCounters()},
+      {ViewName::SlotMachine, ViewHolderType::Popups, BuildStopPrompt<ViewName::SlotMachine>, LeavesCounters()},
+      {ViewName::FlipCoinPanel, ViewHolderType::Popups, BuildStopPrompt<ViewName::FlipCoinPanel>, LeavesCounters()},
+      {ViewName::FortuneWheel, ViewHolderType::Popups, BuildStopPrompt<ViewName::FortuneWheel>, LeavesCounters()},
+      {ViewName::SlotMachineContent, ViewHolderType::Popups, BuildItem<SlotMachineView>},
+      {ViewName::FlipCoinChoiceContent, ViewHolderType::Popups, BuildItem<FlipCoinPanel>},
+      {ViewName::NewsStandGamePanel, ViewHolderType::Popups, BuildItem<NewsStandGameView>},
+      {ViewName::AbandonedPlace, ViewHolderType::Popups, BuildItem<AbandonedPlaceView>, LeavesCounters()},
+      {ViewName::AskToJoinPanel, ViewHolderType::Popups, BuildItem<AskToJoinUIView>, LeavesCounters()},
+      {ViewName::SocialPassengerChoicePanel, ViewHolderType::Popups,
+       BuildItem<SocialPassengerChoicePanelView>},
       {ViewName::PassengerDiscoveredPanel, ViewHolderType::Popups, BuildItem<PassengerDiscoveredPanel>,
        LeavesCounters()},
       {ViewName::PassengerSummonResultPanel, ViewHolderType::Popups, BuildItem<PassengerSummonResultPanel>},
@@ -70,6 +90,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>, LeavesCounters()},
       {ViewName::GeneralRewardWindow, ViewHolderType::Popups, BuildItem<GeneralRewardWindow>},
       {ViewName::StopRewardsPanel, ViewHolderType::Popups, BuildItem<StopRewardsPanel>},
+      {ViewName::AdBreakPanel, ViewHolderType::Popups, BuildItem<AdBreakPanel>},
       {ViewName::LevelResultPanel, ViewHolderType::Popups, BuildItem<LevelResultPanel>},
       {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>},
       {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>, LeavesCounters()},
@@ -78,8 +99,6 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::PassengerChoicePanel, ViewHolderType::Popups, BuildItem<PassengerChoicePanelView>},
       {ViewName::PassengerAbilityChoicePanel, ViewHolderType::Popups,
        BuildItem<PassengerAbilityChoicePanelView>},
-      {ViewName::SocialPassengerChoicePanel, ViewHolderType::Popups,
-       BuildItem<SocialPassengerChoicePanelView>},
       {ViewName::PassengerComparePopUp, ViewHolderType::Popups, BuildItem<PassengerComparePopUp>},
       {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
 

@@ -70,7 +70,7 @@ TEST_F(IconServiceTest, RaritiesBeyondAListMeanItsNearestEnd) {
   auto chest = [&](int rarity) { return Icons().GetEnemyDropIcon(EnemyDropType::chest, rarity); };
   EXPECT_EQ(chest(-1), chest(0));
   EXPECT_NE(chest(0), chest(2));
-  EXPECT_EQ(chest(3), chest(2));
+  EXPECT_EQ(chest(5), chest(4));
   EXPECT_EQ(Icons().GetRarityColorConfig(-1), Icons().GetRarityColorConfig(0));
   EXPECT_EQ(Icons().GetRarityColorConfig(99), Icons().GetRarityColorConfig(4));
 }

@@ -62,7 +62,7 @@ TEST_F(LevelSequenceTest, WhatIsWrongInTheTablesIsReplacedAndTold) {
           "LevelDesigns":[{"Id":9},{"Id":1},{"Id":2,"IsLoop":true},{"Id":4},{"Id":3}]})";
   json.level_stages_config =
       R"({"Stages":[{"Id":1,"Stages":[17,50,17]},{"Id":2,"Stages":[17,17]},{"Id":3,"Stages":[17]},
-                    {"Id":3,"Stages":[17,17]},{"Id":4,"Stages":[8]}]})";
+                    {"Id":3,"Stages":[17,17]},{"Id":4,"Stages":[0]}]})";
   json.level_enemies_config =
       R"({"Levels":[{"Id":1,"Stages":[{"Stage":1},{"Stage":3,"Groups":[{"Count":7}]}]},
                     {"Id":2,"Stages":[{"Stage":1}]},
@@ -76,7 +76,7 @@ TEST_F(LevelSequenceTest, WhatIsWrongInTheTablesIsReplacedAndTold) {
        {"Location 99 is missing", "unknown stage <50> of level design 1",
         "stage 2 of level design 2 is missing in level_enemies_config",
         "design 2 has enemy stages without waves", "stage 1 of level design 3 is duplicated",
-        "level design 3 is duplicated", "stage <flip_coin>", "level design 4 has no valid stages",
+        "level design 3 is duplicated", "stage <none>", "level design 4 has no valid stages",
         "Level design 9 is missing in level_stages_config, replaced with "})
     EXPECT_TRUE(console.Has(told)) << told;
 }
@@ -121,7 +121,7 @@ TEST(LevelTablesTest, ThoseThatShipFitTogether) {
   auto& configs = container.Get<IConfigService>();
   auto& levels = container.Get<LevelSequenceService>();
   EXPECT_EQ(levels.Locations().size(), 15u);
-  EXPECT_EQ(levels.GetLevelDesignId(12), 8);
+  EXPECT_EQ(levels.GetLevelDesignId(12), 7);
   EXPECT_TRUE(levels.HasLoop());
   EXPECT_THAT(LevelEnemiesValidator::Validate(configs.Get<LevelStagesConfig>(),
                                               configs.Get<LevelEnemiesConfig>(), FactionSkinsConfig::Load()),

@@ -1,7 +1,6 @@
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerChoicePanelController.hpp"
-#include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Tests/Play/Crew.hpp"
@@ -9,15 +8,6 @@
 
 namespace Game {
 namespace {
-
-void LookAtStation(Visit& visit) {
-  auto& station = visit.Open<SocialPassengerChoicePanelView>(ViewName::SocialPassengerChoicePanel);
-  for (const auto& social : visit.Get<IPassengerHolder>().GetSocialPassengers())
-    InGame<IPassengerCardUIFactory>()->GetSocialCard(*station.root, *social,
-                                                     visit.Get<IHeroSkinService>().RollRandomNpcLook());
-  station.levelProgress->Initialize();
-  visit.LookAtAndHide("station", station);
-}
 
 void LookAtSwap(Visit& visit) {
   Task<bool> swap = InGame<PassengerChoicePanelController>()->ShowPanel(
@@ -53,7 +43,6 @@ void VisitPassengers(Visit& visit) {
   visit.LookAt("passenger discovered");
   visit.player.Wait(1.2f);
   LookAtSwap(visit);
-  LookAtStation(visit);
   LookAtAbilityChoice(visit);
   visit.LookAtAndHide("train stats", visit.Open<PlayerStatsPanel>(ViewName::PlayerStatsPanel));
 }

@@ -16,6 +16,7 @@ const std::vector<FeatureVisit>& AllVisits() {
     VISIT(Passengers);
     VISIT(PassengersPage);
     VISIT(Road);
+    VISIT(Stops);
     VISIT(TrainPage);
     VISIT(Windows);
 #undef VISIT

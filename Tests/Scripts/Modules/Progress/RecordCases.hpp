@@ -12,12 +12,14 @@ struct RecordCase {
 inline constexpr RecordCase RecordCases[] = {
     {"Battle",
      R"({"MaxDeathLevelCount":0,"LevelShowNumber":1,"SavedCurrentStageIndex":0,)"
+     R"("SavedTrueStageIndex":0,"SavedRoute":[],"PaidStops":[],)"
      R"("LastBossSavedHp":0.0,"TowerSavedHp":0.0,"ResourceSpawnSpeedLevel":1,)"
      R"("GeneralProgressData":{"passedLogicalStagesPersistent":0,"maxReachedLogicalStage":0},)"
      R"("ExpData":{"levelIndex":0,"expAmount":0},"BlockWeaponProgress":{},"DeathBlockIds":[],)"
      R"("DeathStageSpawnIndex":0,"AbandonedFightInProgress":false,"AbandonedPlaceIndex":-1,)"
      R"("CardsRunState":null,"ReceivedLevelRewards":[]})",
      R"({"MaxDeathLevelCount":1,"LevelShowNumber":12,"SavedCurrentStageIndex":3,)"
+     R"("SavedTrueStageIndex":4,"SavedRoute":[1,20,1,2,13],"PaidStops":[1,3],)"
      R"("LastBossSavedHp":100.0,"TowerSavedHp":0.1,"ResourceSpawnSpeedLevel":2,)"
      R"("GeneralProgressData":{"passedLogicalStagesPersistent":40,"maxReachedLogicalStage":43},)"
      R"("ExpData":{"levelIndex":2,"expAmount":5000000000},)"

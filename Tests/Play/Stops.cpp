@@ -1,0 +1,114 @@
+#include "Tests/Play/Stops.hpp"
+
+#include "Engine/Data/Enum.hpp"
+#include "Features/Buffs/IBlockWeaponEvoService.hpp"
+#include "Features/Buffs/IBuffService.hpp"
+#include "Features/Levels/Factories/IStagesFactory.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Features/Stops/StageKinds.hpp"
+#include "Scripts/GeneralServices/Ads/RewardButton.hpp"
+#include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+
+namespace Game {
+namespace {
+
+ViewName WindowOf(const Tappable& button) {
+  auto* window = button.object->FindInParents<BaseWindow>();
+  return window ? window->ViewName() : ViewName::Unknown;
+}
+
+}  // namespace
+
+bool IsAtStop() {
+  auto* stages = Container::Game() ? Container::Game()->Find<ILevelStagesController>() : nullptr;
+  StageController* stage = stages ? stages->CurrentStageController() : nullptr;
+  return stage && stage->StageType() != StageType::enemy && stage->StageType() != StageType::boss &&
+         stage->StageType() != StageType::final;
+}
+
+const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manner) {
+  if (buttons.empty() || !IsAtStop()) return nullptr;
+  const ViewName window = WindowOf(buttons.back());
+  // The first button of that window with such a name.
+  auto find = [&](std::string_view name) -> const Tappable* {
+    for (const Tappable& button : buttons)
+      if (WindowOf(button) == window && button.object->Name.starts_with(name)) return &button;
+    return nullptr;
+  };
+  const Tappable *go = find("button-primary"), *skip = find("button-neutral");
+  const bool hasSeat = InGame<ITowerPersistentDataService>()->HasPassengerSlots();
+  const bool isAd = go && go->object->Find<RewardButton>();
+  const bool goes = go && manner != StopManner::Skips && (!isAd || manner == StopManner::WatchesAds);
+
+  switch (window) {
+    case ViewName::DeathPoint:
+    case ViewName::NewsStand:
+    case ViewName::GrabMachine:
+    case ViewName::SlotMachine:
+    case ViewName::FlipCoinPanel:
+    case ViewName::FortuneWheel:
+      return goes ? go : skip;
+    case ViewName::AskToJoinPanel:
+      return goes && (hasSeat || isAd) ? go : skip;
+    case ViewName::SocialPassengerChoicePanel:
+      if (const Tappable* card = find("social passenger"); card && hasSeat) return card;
+      return skip ? skip : find("button-confirm");
+    case ViewName::PassengerChoicePanel:
+      return skip;
+    case ViewName::AbandonedPlace: {
+      const Tappable* best = nullptr;
+      for (const Tappable& button : buttons)
+        if (button.object->Name == "searcher" && (!best || std::stoi(button.text) > std::stoi(best->text)))
+          best = &button;
+      return best ? best : goes ? go : skip;
+    }
+    case ViewName::NewsStandGamePanel:
+      return find("cell");
+    case ViewName::FlipCoinChoiceContent:
+      return go ? go : skip;  // the sides are neutral too
+    case ViewName::SlotMachineContent:
+    case ViewName::GeneralRewardWindow:
+      return go;
+    case ViewName::PassengerDiscoveredPanel:
+      return &buttons.back();
+    default:
+      return buttons.back().path.find("AdScreen") != std::string::npos ? go : nullptr;
+  }
+}
+
+OrderedMap<std::string, int64_t> Holdings() {
+  OrderedMap<std::string, int64_t> all;
+  for (const EnumMember& type : MembersOf<CurrencyType>())
+    if (auto* currency = InGame<ICurrencyWallet>()->TryGet(CurrencyType(type.value)))
+      all[std::string(type.name)] = currency->Amount();
+  InGame<ITowerPersistentDataService> train;
+  all["blocks"] = train->BlocksCount();
+  all["guns"] = int64_t(train->GetAllBlockWeapons().size());
+  all["buffs"] = int64_t(InGame<IBuffService>()->GetExistBuffs().size());
+  all["grades"] = 0;
+  for (BlockWeaponType type : train->GetCurrentBlockWeaponTypes())
+    all["grades"] += InGame<IBlockWeaponEvoService>()->GetWeaponEvoLevelIndex(type);
+  for (const auto& passenger : train->GetCurrentPassengers(false)) ++all[EnumName(passenger->passengerType)];
+  return all;
+}
+
+int DriveToStop(StageKey key) {
+  constexpr int Place = 1;
+  InGame<ILevelContext> level;
+  InGame<IStagesFactory> factory;
+  StageKind::Config config = FindStageConfig(key);
+  Task<StopComponent*> station =
+      factory->CreateStage(*level->CurrentLevel, Place, level->LevelShowNumber, *config);
+  level->CurrentLevelStages[Place] = factory->CreateStageData(station.Core()->value.value(), config);
+  InGame<IBattleProgress>()->Model().PaidStops.clear();
+  InGame<ILevelProgressService>()->ChangeStageIndex(Place - 1);
+  InGame<ILevelStagesController>()->ForcePassToStage(Place);
+  return Place;
+}
+
+}  // namespace Game

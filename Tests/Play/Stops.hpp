@@ -1,0 +1,28 @@
+#pragma once
+#include <span>
+
+#include "Engine/UI/Seen.hpp"
+#include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/StageType.hpp"
+
+namespace Game {
+
+class Player;
+
+// How somebody behaves at stops. Who plays boards whoever fits and swaps nobody, and sends the passenger with
+// the best chance.
+enum class StopManner { Skips, Plays, WatchesAds };
+
+// The stage is a stop at which something can be had.
+bool IsAtStop();
+// What he taps now. Nothing while no window of a stop is in front, or while he waits in one.
+const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manner);
+
+// All that a stop can pay, by name: currencies, "blocks", "guns", "grades", "buffs" and each kind of
+// passenger.
+OrderedMap<std::string, int64_t> Holdings();
+
+// Puts a stop into the second place of the running route, and sets off to it. Gives the index of that stage.
+int DriveToStop(StageKey key);
+
+}  // namespace Game
