@@ -9,6 +9,7 @@
 #include "Features/Levels/Objects/BattleFlagView.hpp"
 #include "Features/Levels/Objects/LevelVariant.hpp"
 #include "Features/Levels/Templates/LevelTemplates.hpp"
+#include "Features/Reactor/ReactorAbTest.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
 
 namespace Game::inline Battle {
@@ -81,7 +82,7 @@ void EnemyStageController::SpawnMobDrop(const MovableEnemy& enemy) {
   };
   drop(CurrencyType::PassengerTokens, balance.PassengerToken);
   drop(CurrencyType::PlayerWeaponPart, balance.WeaponPart);
-  if (!_abTestService->IsEnabled(AbFeature::NoReactor))
+  if (ReactorAbTest::IsReactorEnabled(*_abTestService))
     drop(CurrencyType::ReactorTokens, balance.ReactorToken);
 }
 

@@ -22,6 +22,7 @@ void PlayerAttackObserver::Start() {
   _tapAimService->SetAttackFlowFlag(true);
   _weaponsRuntimeController->StartAttackFlow();
   if (_passengerAbilityService) _passengerAbilityService->StartAttackFlow();
+  _boostersPanelController->AttackFlowState(true);
 }
 
 void PlayerAttackObserver::Stop() {
@@ -29,6 +30,7 @@ void PlayerAttackObserver::Stop() {
   _tapAimService->SetAttackFlowFlag(false);
   _weaponsRuntimeController->EndAttackFlow();
   if (_passengerAbilityService) _passengerAbilityService->StopAttackFlow();
+  _boostersPanelController->AttackFlowState(false);
 }
 
 }  // namespace Game::inline Battle

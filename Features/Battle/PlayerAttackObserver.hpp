@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/BoosterButton/IBoostersPanelController.hpp"
 #include "Features/Passengers/Abilities/IPassengerAbilityService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
@@ -25,6 +26,7 @@ class PlayerAttackObserver final : public IUpdatableState, public Living {
   BaseEnemyStageController& _stage;
   bool _isAttackFlowStarted = false;
 
+  Inject<IBoostersPanelController> _boostersPanelController;
   Inject<IWeaponsRuntimeController> _weaponsRuntimeController;
   Inject<IWeaponTargetAssignmentService> _weaponTargetAssignmentService;
   Inject<TapAimService> _tapAimService;

@@ -9,6 +9,7 @@ class IBoosterUnlockService {
  public:
   virtual ~IBoosterUnlockService() = default;
 
+  // Those of the start in the table's order, then those of the train's milestones in theirs.
   virtual std::vector<BoosterType> UnlockedBoosters() = 0;
   virtual bool IsUnlocked(BoosterType type) = 0;
 };

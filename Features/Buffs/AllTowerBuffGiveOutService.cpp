@@ -10,7 +10,8 @@ std::vector<int> AllTowerBuffGiveOutService::GetAvailableBuffsByRarity(int rarit
   for (auto* row : _buffFactory->GetTowerBuffs()) {
     auto* kind = AllTowerBuffKind::Find(row->allTowerBuffType);
     if (row->IsAvailableAt(rarityIndex) && !IsPicked(kind->type, rarityIndex) &&
-        (!kind->isUseful || kind->isUseful(*_towerPersistentDataService, *_pickedBuffs)))
+        (!kind->isUseful || kind->isUseful(*_towerPersistentDataService, *_pickedBuffs)) &&
+        (!kind->isUsefulWith || kind->isUsefulWith(*_runBoosters, kind->type)))
       types.push_back(int(kind->type));
   }
   return types;

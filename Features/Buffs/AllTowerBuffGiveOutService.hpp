@@ -3,6 +3,7 @@
 #include "Features/Buffs/IAllTowerBuffGiveOutService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/RunBoosters/IRunBoostersService.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
 namespace Game::inline Buffs {
@@ -19,6 +20,7 @@ class AllTowerBuffGiveOutService final : public IAllTowerBuffGiveOutService {
   Inject<BuffFactory> _buffFactory;
   Inject<IBuffService> _buffService;
   Inject<IPickedBuffs> _pickedBuffs;
+  Inject<IRunBoostersService> _runBoosters;
   InGame<ITowerPersistentDataService> _towerPersistentDataService;
 };
 

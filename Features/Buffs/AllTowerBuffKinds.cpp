@@ -1,11 +1,14 @@
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
 
 #include "Features/Buffs/HeroStatusBuffs.hpp"
+#include "Features/Buffs/ReactorBuffs.hpp"
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/RunBoosters/IRunBoostersService.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
+#include "Features/Weapons/WeaponBoostersConverter.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 
@@ -85,6 +88,14 @@ bool WithFreeze(const Board&, const IPickedBuffs& picked) {
   return !picked.ValuesOf(Type::heroFreeze).empty();
 }
 
+bool WithAttackFlowBooster(const IRunBoostersService& boosters, Type) {
+  return std::ranges::any_of(boosters.Slots(), WeaponBoostersConverter::IsAttackFlowBooster);
+}
+
+bool WithItsBooster(const IRunBoostersService& boosters, Type type) {
+  return boosters.Has(ReactorCooldownBuffs::TryGetBooster(type).value());
+}
+
 const AllTowerBuffKind Kinds[] = {
     {.type = Type::heal, .helpOnce = Heal, .isUseful = Never},
     {.type = Type::totalDamage, .changeWeapon = Raise<Damage>, .showsInAttack = true, .isUseful = Never},
@@ -132,7 +143,7 @@ const AllTowerBuffKind Kinds[] = {
     {.type = Type::aimDMG, .changeWeapon = RaiseAimDamage},
     {.type = Type::aimNeighbourDMG, .valuesCount = 2},
     {.type = Type::aimExp},
-    {.type = Type::reactorDMGAbility},
+    {.type = Type::reactorDMGAbility, .isUsefulWith = WithAttackFlowBooster},
     {.type = Type::healAfterKill},
     {.type = Type::maxHpHeartEnemy},
     {.type = Type::healRandom, .valuesCount = 2, .helpOnce = HealRandom},
@@ -158,14 +169,14 @@ const AllTowerBuffKind Kinds[] = {
     {.type = Type::poisonAtStart, .valuesCount = 2, .replacesEarlier = true},
     {.type = Type::dmgAfterFreeze, .isUseful = WithFreeze},
     {.type = Type::dmgAfterPoison, .isUseful = WithPoison},
-    {.type = Type::dronesCooldown},
-    {.type = Type::crystalsCooldown},
-    {.type = Type::ghostCooldown},
-    {.type = Type::plasmaRainCooldown},
-    {.type = Type::dronesDmg},
-    {.type = Type::crystalsDmg},
-    {.type = Type::ghostDmg},
-    {.type = Type::plasmaRainDmg},
+    {.type = Type::dronesCooldown, .isUsefulWith = WithItsBooster},
+    {.type = Type::crystalsCooldown, .isUsefulWith = WithItsBooster},
+    {.type = Type::ghostCooldown, .isUsefulWith = WithItsBooster},
+    {.type = Type::plasmaRainCooldown, .isUsefulWith = WithItsBooster},
+    {.type = Type::dronesDmg, .isUsefulWith = WithItsBooster},
+    {.type = Type::crystalsDmg, .isUsefulWith = WithItsBooster},
+    {.type = Type::ghostDmg, .isUsefulWith = WithItsBooster},
+    {.type = Type::plasmaRainDmg, .isUsefulWith = WithItsBooster},
 };
 
 }  // namespace

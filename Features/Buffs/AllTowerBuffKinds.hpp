@@ -8,6 +8,9 @@ inline namespace PlayerTower {
 class ITowerPersistentDataService;
 class TowerHealthService;
 }  // namespace PlayerTower
+inline namespace RunBoosters {
+class IRunBoostersService;
+}
 inline namespace Weapons {
 class Weapon;
 }
@@ -35,6 +38,7 @@ struct AllTowerBuffKind {
 
   // Whether it would do anything for this train. Nothing: always.
   bool (*isUseful)(const ITowerPersistentDataService& train, const IPickedBuffs& picked) = nullptr;
+  bool (*isUsefulWith)(const IRunBoostersService& boosters, AllTowerBuffType type) = nullptr;
 
   // Nothing for a kind that doesn't work yet.
   static const AllTowerBuffKind* Find(AllTowerBuffType type);

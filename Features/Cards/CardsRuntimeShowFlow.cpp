@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Enum.hpp"
+#include "Scripts/Extensions/ScopeGuard.hpp"
 
 namespace Game::inline Cards {
 namespace {
@@ -52,6 +53,8 @@ Task<> CardsRuntimeShowFlow::Flow() {
     ~Process() { isRunning = false; }
   } process(_isProcess);
   GamePause pause(*_timeScaleService);
+  _boostersPanelController->Hide();
+  ScopeGuard boostersBack([this] { _boostersPanelController->Show(); });
   while (!_queue.empty()) {
     CardsRuntimeShowData request = _queue.front();
     _queue.pop_front();

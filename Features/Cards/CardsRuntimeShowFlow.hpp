@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 
+#include "Features/BoosterButton/IBoostersPanelController.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/Choice/IChestPanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
@@ -31,6 +32,7 @@ class CardsRuntimeShowFlow final : public ICardsRuntimeShowFlow {
   bool IsPausePanelOpen() const;
   std::vector<ScriptedCardsOffer> GetExpScriptedOffers() const;
 
+  Inject<IBoostersPanelController> _boostersPanelController;
   Inject<ICardChoicePanelController> _cardChoicePanelController;
   Inject<IChestPanelController> _chestPanelController;
   Inject<IConfigService> _configs;

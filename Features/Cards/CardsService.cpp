@@ -55,6 +55,8 @@ void CardsService::Apply(const CardData& card) {
     case CardType::PassengerBuff:
     case CardType::PassengerAbilityBuff:
       return ApplyBuff(static_cast<const BuffCardData&>(card));
+    case CardType::Booster:
+      return _runBoosters->Add(static_cast<const BoosterCardData&>(card).boosterType());
     case CardType::Currency: {
       auto& currency = static_cast<const CurrencyCardData&>(card);
       return _rewards->ApplyReward({.CurrencyRewards = {{currency.CurrencyType(), currency.Count}}});

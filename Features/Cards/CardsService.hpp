@@ -11,6 +11,7 @@
 #include "Features/Passengers/IPassengerService.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
+#include "Features/RunBoosters/IRunBoostersService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Cards {
@@ -46,6 +47,7 @@ class CardsService final : public ICardsService {
   Inject<IPassengerBuffService> _passengerBuffs;
   Inject<IGlobalRewardsService> _rewards;
   Inject<IBuffService> _buffs;
+  Inject<IRunBoostersService> _runBoosters;
   Inject<IAllTowerBuffGiveOutService> _towerBuffs;
   Inject<IBlockWeaponCardGiveOutService> _chips;
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Infrastructure/BoosterButtonViewConfig.hpp"
 #include "Features/Infrastructure/RarityColorConfig.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 #include "Scripts/Modules/Kinds/AllTowerBuffType.hpp"
@@ -91,6 +92,8 @@ class IIconService {
   virtual std::string_view GetFortuneWheelRewardIcon(RewardDataType type) const = 0;
   virtual std::string_view GetSlotMachinePreview(std::string_view rewardKey) const = 0;
 
+  // Nothing for a booster that can't be fired.
+  virtual const BoosterViewData* GetBoosterView(BoosterType type) const = 0;
   virtual std::string_view GetStageIcon(StageType type) const = 0;
   // What a raider carries. Only chests have a rarity.
   virtual std::string_view GetEnemyDropIcon(EnemyDropType type, int rarityIndex = 0) const = 0;

@@ -359,6 +359,10 @@ std::string_view IconService::GetRewardIcon(const CardData& card) const {
       return GetPassengerBuffPreviewIcon(PassengerType(index));
     case CardType::PassengerAbilityBuff:
       return GetPassengerAbilityIcon(PassengerType(index));
+    case CardType::Booster: {
+      const BoosterViewData* booster = GetBoosterView(BoosterType(index));
+      return booster ? booster->boosterPreview : "";
+    }
     case CardType::Passenger:
       return GetPassengerFullIcon(PassengerType(index));
     default:

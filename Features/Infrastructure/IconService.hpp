@@ -57,6 +57,9 @@ class IconService final : public IIconService {
   std::string_view GetFortuneWheelRewardIcon(RewardDataType type) const override;
   std::string_view GetSlotMachinePreview(std::string_view rewardKey) const override;
 
+  const BoosterViewData* GetBoosterView(BoosterType type) const override {
+    return _boosterButtonViewConfig->TryGetViewData(type);
+  }
   std::string_view GetStageIcon(StageType type) const override;
   std::string_view GetEnemyDropIcon(EnemyDropType type, int rarityIndex) const override;
 
@@ -66,6 +69,7 @@ class IconService final : public IIconService {
  private:
   Inject<IGameContextService> _gameContextService;
   Inject<IConfigService> _configs;
+  Inject<BoosterButtonViewConfig> _boosterButtonViewConfig;
   Inject<IBlockConfigService> _blockConfigService;
 };
 

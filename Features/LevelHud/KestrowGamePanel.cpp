@@ -1,5 +1,6 @@
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 
+#include "Features/BoosterButton/BoostersPanelView.hpp"
 #include "Features/LevelHud/BossHealthUI.hpp"
 #include "Features/LevelHud/HudLayout.hpp"
 #include "Features/LevelHud/LevelInfoPanelView.hpp"
@@ -42,8 +43,11 @@ void KestrowGamePanel::Build() {
   AddSideVeils(Object());
   BuildTopGroup();
 
+  BoostersPanel = AddItem<BoostersPanelView>(Object(), "boosters");
+  RectOf(*BoostersPanel).FillX().Bottom(126).Height(208);
+  BoostersPanel->HideImmediately();
   PassengersAbilityPanel = AddItem<class PassengersAbilityPanel>(Object(), "passengers");
-  RectOf(*PassengersAbilityPanel).FillX().Bottom(72).Height(112);
+  RectOf(*PassengersAbilityPanel).FillX().Bottom(384).Height(112);
   NextStageButton = AddButton<class NextStageButton>(Object(), ButtonKind::Primary, "");
   NextStageButton->Bottom(300);
   auto& nextStage = NextStageButton->Object().Get<UIGroup>();

@@ -2,6 +2,9 @@
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game {
+inline namespace BoosterButton {
+class BoostersPanelView;
+}
 inline namespace ProgressMap {
 class LevelProgressBaseUI;
 }
@@ -22,6 +25,7 @@ class KestrowGamePanel final : public BaseWindow {
   Ref<class PlayerAttackInputArea> PlayerAttackInputArea;
   Ref<class PassengersAbilityPanel> PassengersAbilityPanel;
   Ref<class NextStageButton> NextStageButton;
+  Ref<BoostersPanelView> BoostersPanel;
 
   // ---- the rows at the top
   Ref<class LevelInfoPanelView> LevelInfoPanelView;

@@ -12,11 +12,14 @@ int ReactorBalanceConfig::GetSpentCards(int abilityLevel) const {
     if (row.level > 0 && row.level < abilityLevel) sum += row.cards;
 
   // Each cycle row counts once for every level from its first turn on, twice from its second, and so on.
-  double beyond = double(abilityLevel) - levels.back().level - 1, cycle = double(cycleRows.size());
-  if (beyond > 0) sum += beyond * levels.back().cards;
+  const ReactorLevelData& last = *std::ranges::max_element(levels, {}, &ReactorLevelData::level);
+  std::vector<ReactorLevelData> steps = cycleRows;
+  std::ranges::stable_sort(steps, std::greater(), &ReactorLevelData::level);
+  double beyond = double(abilityLevel) - last.level - 1, cycle = double(steps.size());
+  if (beyond > 0) sum += beyond * last.cards;
   for (double j = 0; j < std::min(beyond, cycle); ++j) {
     double turns = std::floor((beyond - j - 1) / cycle) + 1;
-    sum += cycleRows[size_t(j)].cards * (turns * (beyond - j) - cycle * turns * (turns - 1) / 2);
+    sum += steps[size_t(j)].cards * (turns * (beyond - j) - cycle * turns * (turns - 1) / 2);
   }
   return int(std::clamp<double>(sum, 0, INT32_MAX));
 }

@@ -1,5 +1,6 @@
 #include "Features/Rewards/LevelRewardService.hpp"
 
+#include "Features/Reactor/ReactorAbTest.hpp"
 #include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
@@ -14,7 +15,7 @@ RewardData LevelRewardService::CurrentReward() const {
 
 void LevelRewardService::GiveOutFinalRewards() {
   RewardData reward = CurrentReward();
-  bool hasReactor = !_abTestService->IsEnabled(AbFeature::NoReactor);
+  bool hasReactor = ReactorAbTest::IsReactorEnabled(*_abTestService);
   std::erase_if(reward.CurrencyRewards, [&](const CurrencyReward& currency) {
     return currency.CurrencyType == CurrencyType::SoftCurrency ||
            currency.CurrencyType == CurrencyType::Gem ||

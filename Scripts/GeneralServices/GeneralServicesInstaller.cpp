@@ -1,7 +1,6 @@
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 
 #include "Features/AbTest/AbTestService.hpp"
-#include "Features/BoosterButton/BoosterUnlockService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Ads/AdsService.hpp"
 #include "Scripts/GeneralServices/Analytics/AnalyticsService.hpp"
@@ -33,7 +32,6 @@ void GeneralServicesInstaller::Install(Container& container) {
   container.Bind<CurrencyWallet, ICurrencyWallet>();
 
   container.Bind<AbTestService, IAbTestService>();
-  container.Bind<BoosterUnlockService, IBoosterUnlockService>();
   MigrationInstaller::Install(container);
 
   container.Bind<VibrationService, IVibrationService>();

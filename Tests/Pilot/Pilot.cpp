@@ -5,6 +5,7 @@
 #include "Engine/UI/TextField.hpp"
 #include "Engine/UI/UIPicture.hpp"
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/BoosterButton/BoostersPanelController.hpp"
 #include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
@@ -19,8 +20,9 @@ namespace Game {
 namespace {
 
 constexpr double Glance = 0.25;  // seconds between two looks at the screen
-constexpr int MostTries = 8;     // at one level
-constexpr int PressesEach = 4;   // of a button, before the next one is tried
+constexpr int CrowdForBooster = 3;
+constexpr int MostTries = 8;    // at one level
+constexpr int PressesEach = 4;  // of a button, before the next one is tried
 
 bool IsIn(const Tappable& button, std::string_view part) {
   return button.path.find(part) != std::string::npos;
@@ -52,6 +54,7 @@ bool IsUntriedGun(const Tappable& card, const std::vector<PilotRun>& runs) {
 // them, then what he has made better.
 int UseOf(const Tappable& card, bool isBattered) {
   auto says = [&](std::string_view word) { return card.text.find(word) != std::string::npos; };
+  if (card.text.starts_with("Ability")) return 6;
   if (isBattered && (says("epair") || says("health"))) return 5;
   if (says("Wagon")) return 4;
   if (says("Weapon") || IsChip(card)) return 3;
@@ -197,7 +200,31 @@ void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
   if (PlaceIn(_game) == Place::Lobby) _game.MoveCalendar(600);
 }
 
+// A ready one, at a crowd or at somebody who is worth it alone.
+bool Pilot::FireBooster() {
+  const float edge = _game.Services().Get<ICameraService>().MaxWorldXPos();
+  int worth = 0;
+  for (const Ref<Healthable>& target : InGame<TapAimService>()->AllEnemies()) {
+    if (!target || !target->IsAlive() ||
+        target->DamageColliderComponent().DamageableTransform().Position().x > edge)
+      continue;
+    auto* enemy = dynamic_cast<const BaseEnemy*>(target.Get());
+    worth += target->IsBossOrTower() || (enemy && enemy->AimHealthable) ? CrowdForBooster : 1;
+  }
+  auto& panel = _game.Services().Get<BoostersPanelController>();
+  const BoosterSlotButton* button = panel.TryGetReadyButton();
+  if (worth < CrowdForBooster || !button) return false;
+  BoosterType type =
+      std::ranges::find(panel.Slots(), button, [](auto& slot) { return slot.Button.Get(); })->Type;
+  Connection fired = panel.OnBoosterActivated.Connect([this, type] {
+    if (PilotRun* run = _logbook.Run()) ++run->boosters[EnumName(type)];
+  });
+  _game.TapAt(button->ButtonRect().AreaInWindow().Center());
+  return true;
+}
+
 void Pilot::Fight() {
+  if (FireBooster()) return;
   auto& aim = *InGame<TapAimService>();
   if (aim.Target() && !aim.Target()->HasUntappedShield()) return;
   auto& camera = _game.Services().Get<ICameraService>();

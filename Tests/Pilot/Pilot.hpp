@@ -50,6 +50,7 @@ class Pilot {
   int ValueOf(const Tappable& card);
   void ActInLobby(const std::vector<Tappable>& buttons);
   void Fight();
+  bool FireBooster();
 
   const PilotOptions _options;
   ConsoleRecorder _console;

@@ -1,6 +1,7 @@
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 
 #include "Engine/World/World.hpp"
+#include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 
 namespace Game::inline Buffs {
@@ -16,7 +17,9 @@ void StunWithEffectComponent::Initialize(Healthable& healthable, float duration,
   SetFreeze(data.IsFreeze, duration);
   _stunWithEffectMechanism = std::make_unique<StunWithEffectMechanism>(Object().Services(), data);
   _stunWithEffectMechanism->Apply(healthable);
-  if (const Ref<Collider>& collider = healthable.DamageColliderComponent().DamageCollider)
+  // Only those whom the wrapping holds shatter on the train.
+  const Ref<Collider>& collider = healthable.DamageColliderComponent().DamageCollider;
+  if (collider && dynamic_cast<MovableEnemy*>(&healthable))
     _contact = collider->OnContactStay.Connect(this, &StunWithEffectComponent::OnTouch);
   Run(RemoveAfter(duration), "The end of a stun");
 }

@@ -132,6 +132,13 @@ void CardChoicePanelController::MakeOffer() try {
   End();
 }
 
+BaseButton* CardChoicePanelController::TryGetShownCard(CardType type) const {
+  for (size_t i = 0; IsShown() && i < _cardViews.size(); ++i)
+    if (_lastCards[i]->cardType() == type && _cardViews[i] && _cardViews[i]->IsVisibleAndInteractable())
+      return _cardViews[i].Get();
+  return nullptr;
+}
+
 bool CardChoicePanelController::TryAddCardView(const CardPtr& card) try {
   std::optional<CardFace> face = _faces->GetFace(*card);
   if (!face) {

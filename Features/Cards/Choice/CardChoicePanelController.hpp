@@ -24,6 +24,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
 
   Wait ShowPanel(CardChoicePoint point, float rerollShowDelay) override;
   bool IsShown() const override { return _choice && !_choice->IsOver(); }
+  BaseButton* TryGetShownCard(CardType type) const override;
   void End() override;
 
  private:

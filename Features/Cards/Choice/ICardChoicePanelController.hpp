@@ -4,6 +4,10 @@
 #include "Features/Cards/ICardsService.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 
+namespace Game::inline ViewSystem {
+class BaseButton;
+}
+
 namespace Game::inline Cards {
 
 // The window in which the player chooses a card. What is set beforehand counts for one showing:
@@ -29,6 +33,8 @@ class ICardChoicePanelController {
   // take-all come so many seconds after the last card.
   virtual Wait ShowPanel(CardChoicePoint point, float rerollShowDelay = 0) = 0;
   virtual bool IsShown() const = 0;
+  // The first card of that type that can be seen and taken now, if any.
+  virtual BaseButton* TryGetShownCard(CardType type) const = 0;
   // Closes it without a card.
   virtual void End() = 0;
 };

@@ -43,6 +43,7 @@ void CardsGiveOutService::Reset() {
   _rarityStatsByPoint.clear();
   for (auto* stats : {&_weaponShowStats, &_strategyShowStats, &_strategyPickStats}) stats->Clear();
   _pools->Initialize();
+  _runBoosters->Reset();
   _firstWeaponOfferGiven = _firstWeaponOfferPending = false;
   _battleProgress->Model().CardsRunState.reset();
   _battleProgress->SaveData();
@@ -70,6 +71,7 @@ CardsRunState CardsGiveOutService::Capture() const {
   state.strategyPickStats = _strategyPickStats.CopyCounts();
   state.rerollUsedByType = _pools->CaptureUsed();
   state.pickedPassengerBuffs = _passengerBuffs->CapturePicked();
+  state.runBoosters = _runBoosters->Capture();
   _chips->CaptureInto(state);
   return state;
 }
@@ -84,6 +86,7 @@ void CardsGiveOutService::Restore(const CardsRunState& state) {
   _strategyShowStats.RestoreCounts(state.strategyShowStats);
   _strategyPickStats.RestoreCounts(state.strategyPickStats);
   _pools->RestoreUsed(state.rerollUsedByType);
+  _runBoosters->Restore(state.runBoosters);
   _chips->RestoreFrom(state);
 }
 
@@ -92,9 +95,11 @@ void CardsGiveOutService::Restore(const CardsRunState& state) {
 CardList CardsGiveOutService::GetAdaptiveCardsList(CardChoicePoint point, int selectedRarityIndex) {
   if (!_firstWeaponOfferGiven) _firstWeaponOfferPending = true;
   std::vector<BlockWeaponType> kinds = _weapons->UnselectedWeaponTypes();
-  if (_train->HasWeaponSlots() && !kinds.empty() && (_firstWeaponOfferPending || ShouldShowWeaponOffer()))
+  bool isTutorialBoosterOffer = _boosterRoller->IsTutorialOfferDue();
+  if (_train->HasWeaponSlots() && !kinds.empty() &&
+      (_firstWeaponOfferPending || (!isTutorialBoosterOffer && ShouldShowWeaponOffer())))
     return BuildNewWeaponsOffer(kinds, point);
-  return BuildCardsForRarities(PickRarityTemplate(point, selectedRarityIndex));
+  return BuildCardsForRarities(PickRarityTemplate(point, selectedRarityIndex), isTutorialBoosterOffer);
 }
 
 CardList CardsGiveOutService::GetCertainCards(CardType type, CardList list, CardChoicePoint point) {
@@ -183,12 +188,20 @@ CardList CardsGiveOutService::BuildNewWeaponsOffer(const std::vector<BlockWeapon
   return cards;
 }
 
-CardList CardsGiveOutService::BuildCardsForRarities(const std::vector<int>& rarities) {
+CardList CardsGiveOutService::BuildCardsForRarities(const std::vector<int>& rarities,
+                                                    bool isTutorialBoosterOffer) {
   CardList cards;
   Shown shown;
-  for (int rarity : rarities) {
-    if (rarity < 0) continue;  // an empty place
-    if (CardPtr card = BuildCard(rarity, shown)) cards.push_back(card);
+  std::set<BoosterType> shownBoosters;
+  for (size_t i = 0; i < rarities.size(); ++i) {
+    if (rarities[i] < 0) continue;  // an empty place
+    std::optional<BoosterType> booster;
+    if (!isTutorialBoosterOffer || i == rarities.size() / 2)
+      booster = _boosterRoller->TryRoll(shownBoosters, isTutorialBoosterOffer);
+    CardPtr card = booster ? CardDataFactory::CreateCard(CardType::Booster, int(*booster),
+                                                         BoosterCardRoller::CardRarityIndex)
+                           : BuildCard(rarities[i], shown);
+    if (card) cards.push_back(card);
   }
   return cards;
 }

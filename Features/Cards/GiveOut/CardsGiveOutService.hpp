@@ -8,6 +8,7 @@
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Passengers/IPassengerBuffService.hpp"
+#include "Features/RunBoosters/BoosterCardRoller.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game::inline Cards {
@@ -42,7 +43,7 @@ class CardsGiveOutService final {
   const CardsGiveOutBalanceData& GetBalanceData(CardChoicePoint point) const;
 
   CardList BuildNewWeaponsOffer(const std::vector<BlockWeaponType>& kinds, CardChoicePoint point);
-  CardList BuildCardsForRarities(const std::vector<int>& rarities);
+  CardList BuildCardsForRarities(const std::vector<int>& rarities, bool isTutorialBoosterOffer);
   CardPtr BuildCard(int rarity, Shown& shown);
   CardPtr BuildFallbackTowerBuff(int rarity, Shown& shown);
   CardPtr Draw(CardType type, int rarity, std::vector<int> items, Shown& shown);
@@ -63,6 +64,8 @@ class CardsGiveOutService final {
   Inject<IBlockWeaponService> _weapons;
   Inject<CardsRerollService> _rerolls;
   Inject<CardsRerollHandler> _pools;
+  Inject<IRunBoostersService> _runBoosters;
+  Inject<BoosterCardRoller> _boosterRoller;
   Inject<IBlockWeaponEvoService> _evolutions;
   Inject<IAllTowerBuffGiveOutService> _buffs;
   Inject<IBlockWeaponCardGiveOutService> _chips;

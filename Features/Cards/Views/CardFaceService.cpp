@@ -2,6 +2,7 @@
 
 #include "Engine/Data/TextFormat.hpp"
 #include "Features/Buffs/BuffInstance.hpp"
+#include "Features/Buffs/ReactorBuffs.hpp"
 #include "Features/Weapons/Block/BlockWeaponKinds.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
@@ -19,6 +20,8 @@ std::optional<CardFace> CardFaceService::GetFace(const CardData& card) const {
     face = FaceOf(_blocks->GetBlockConfigByID(card.inTypeIndex));
   else if (auto* weapon = dynamic_cast<const BlockWeaponCardData*>(&card))
     face = FaceOf(*weapon);
+  else if (auto* booster = dynamic_cast<const BoosterCardData*>(&card))
+    face = FaceOf(booster->boosterType());
   else if (auto* buff = dynamic_cast<const BuffCardData*>(&card))
     face = FaceOf(*buff);
   if (!face) return face;
@@ -75,6 +78,16 @@ std::string CardFaceService::Attack(BlockWeaponType type, int level) const {
          WithColor(now, ViewSystem::Paint::Green);
 }
 
+CardFace CardFaceService::FaceOf(BoosterType booster) const {
+  const BoosterViewData* view = _icons->GetBoosterView(booster);
+  return {.picture = std::string(view ? view->ChoiceCardSprite() : ""),
+          .kind = _texts->Localize(Localization::Cards::BOOSTER),
+          .name = _boosterTexts->GetName(booster),
+          .description = view ? _texts->Localize(view->descriptionLocalizationKey) : "",
+          .mark = _texts->Localize(Localization::Common::NEW_MARK),
+          .isNew = true};
+}
+
 std::optional<CardFace> CardFaceService::FaceOf(const BuffCardData& buff) const {
   if (!buff.buffInstance) return std::nullopt;
   // The chips of one gun would look alike with the gun in front.
@@ -84,11 +97,16 @@ std::optional<CardFace> CardFaceService::FaceOf(const BuffCardData& buff) const 
                     .kind = _texts->Localize(ToLocalizationKey(chip->blockWeaponType)),
                     .name = buff.buffInstance->GetName(*_texts),
                     .description = buff.buffInstance->GetDescription(*_texts)};
-  return CardFace{.picture = buff.buffInstance->Preview,
-                  .kind = _texts->Localize(Localization::Common::IMPROVES),
-                  .kindIcon = buff.buffInstance->BuffTypePreview,
-                  .name = buff.buffInstance->GetName(*_texts),
-                  .description = buff.buffInstance->GetDescription(*_texts)};
+  const BoosterViewData* booster = nullptr;
+  if (auto* row = buff.buffInstance->AllTower())
+    booster = _icons->GetBoosterView(
+        ReactorCooldownBuffs::TryGetBooster(row->allTowerBuffType).value_or(BoosterType::none));
+  return CardFace{
+      .picture = buff.buffInstance->Preview,
+      .kind = _texts->Localize(Localization::Common::IMPROVES),
+      .kindIcon = booster ? std::string(booster->boosterPreview) : buff.buffInstance->BuffTypePreview,
+      .name = buff.buffInstance->GetName(*_texts),
+      .description = buff.buffInstance->GetDescription(*_texts)};
 }
 
 }  // namespace Game::inline Cards

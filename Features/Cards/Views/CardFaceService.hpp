@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/BlockSelection/IBlockConfigService.hpp"
+#include "Features/BoosterButton/IBoosterDescriptionService.hpp"
 #include "Features/Cards/Views/CardFace.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
@@ -22,6 +23,7 @@ class CardFaceService final {
   std::optional<CardFace> FaceOf(const BlockCachedConfig* block) const;
   CardFace FaceOf(const BlockWeaponCardData& weapon) const;
   std::optional<CardFace> FaceOf(const BuffCardData& buff) const;
+  CardFace FaceOf(BoosterType booster) const;
   std::string Attack(BlockWeaponType type, int level) const;
 
   Inject<IBlockConfigService> _blocks;
@@ -29,6 +31,7 @@ class CardFaceService final {
   Inject<ITowerPersistentDataService> _train;
   Inject<IConfigService> _configs;
   Inject<IIconService> _icons;
+  Inject<IBoosterDescriptionService> _boosterTexts;
   Inject<ILocalizationService> _texts;
 };
 

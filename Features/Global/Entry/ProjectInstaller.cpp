@@ -1,5 +1,6 @@
 #include "Features/Global/Entry/ProjectInstaller.hpp"
 
+#include "Features/BoosterButton/BoostersInstaller.hpp"
 #include "Features/Buffs/BuffsInstaller.hpp"
 #include "Features/Cards/CardsInstaller.hpp"
 #include "Features/Enemies/EnemiesInstaller.hpp"
@@ -46,6 +47,7 @@ void ProjectInstaller::Install(Container& container) {
   LevelsInstaller::Install(container);
   WeaponsInstaller::Install(container);
   BuffsInstaller::Install(container);
+  BoostersInstaller::Install(container);
   RewardsInstaller::Install(container);
   CardsInstaller::Install(container);
   EnemiesInstaller::Install(container);

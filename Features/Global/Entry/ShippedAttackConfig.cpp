@@ -1,3 +1,7 @@
+#include "Features/BoosterButton/Attacks/CrystalLine.hpp"
+#include "Features/BoosterButton/Attacks/DroneSwarm.hpp"
+#include "Features/BoosterButton/Attacks/GhostTower.hpp"
+#include "Features/BoosterButton/Attacks/PlasmaRain.hpp"
 #include "Features/Buffs/Chips/Flamethrower/FlamethrowerChips.hpp"
 #include "Features/Infrastructure/Attacks/AttackConfig.hpp"
 #include "Features/Infrastructure/Attacks/ThrownAttacks.hpp"
@@ -7,7 +11,11 @@
 namespace Game::inline Infrastructure {
 
 ShippedAttackConfig::ShippedAttackConfig() {
-  GeneralAttacks = {{AttackType::FireGround, FireGround::Made, 1}};
+  GeneralAttacks = {
+      {AttackType::Ghost, GhostTowerTemplate, 1},        {AttackType::DroneSwarm, DroneSwarmTemplate, 1},
+      {AttackType::CrystalLine, CrystalLineTemplate, 1}, {AttackType::PlasmaRain, PlasmaRainTemplate, 1},
+      {AttackType::FireGround, FireGround::Made, 1},
+  };
   PassengerAttacks = {
       {AttackType::Molotov, MolotovTemplate},
       {AttackType::Meteor, MeteorTemplate},

@@ -50,6 +50,7 @@ void ToolbarItemBehaviour::Created() {
   _connections += _softCurrencyService->OnAmountUpdated.Connect(check);
   _connections += _softCurrencyService->OnVisualAmountAdded.Connect(check);
   _connections += _towerLevelingService->OnTowerLevelingUpgraded.Connect(check);
+  _connections += _reactorNotificationService->OnChanged.Connect(check);
   CheckTowerUpgrade();
 }
 
@@ -61,7 +62,7 @@ void ToolbarItemBehaviour::CheckTowerUpgrade() {
     _toolbarService->Unlock({Page.id});
     SetLocked(_toolbarService->IsPageLockedOnToolbar(Page.id));
   }
-  NotificationEnable(canUpgrade);
+  NotificationEnable(canUpgrade || _reactorNotificationService->HasAttention());
 }
 
 void ToolbarItemBehaviour::SetLocked(bool isLocked) {

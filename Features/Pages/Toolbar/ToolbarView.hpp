@@ -3,6 +3,7 @@
 #include "Features/Pages/IToolbarService.hpp"
 #include "Features/Pages/LobbyPages.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
+#include "Features/Reactor/IReactorNotificationService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
@@ -57,6 +58,7 @@ class ToolbarItemBehaviour final : public Component {
   Inject<IAudioService> _audioService;
   Inject<ILocalizationService> _localizationService;
   Inject<ITowerLevelingService> _towerLevelingService;
+  Inject<IReactorNotificationService> _reactorNotificationService;
   Inject<SoftCurrencyService> _softCurrencyService;
   Inject<IToolbarService> _toolbarService;
 };

@@ -2,6 +2,7 @@
 
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/Tween/Sequence.hpp"
+#include "Features/Reactor/ReactorEntryButton.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Page.hpp"
 
 namespace Game::inline Pages {
@@ -37,6 +38,7 @@ void TowerLevelingPageView::Build() {
   progressBarAnimator->Build();
   amountSelector = UpgradeAmountSelector::Add(page.sheet);
   amountSelector->Top(1544);
+  reactorButton = AddReactorEntryButton(page.sheet).Left(852).Top(416);
   tooltipPos = AddBox(page.sheet, "notes").Size({0, 0}).Top(1190);
 }
 

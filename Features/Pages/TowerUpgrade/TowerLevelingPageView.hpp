@@ -13,6 +13,7 @@ class TowerLevelingPageView final : public BaseWindow {
   Ref<UpgradeAmountSelector> amountSelector;
   Ref<TowerProgressBarAnimator> progressBarAnimator;
   Ref<TowerPicture> train;
+  Ref<BaseButton> reactorButton;
   Ref<UIRect> tooltipPos;
 
   void Build();

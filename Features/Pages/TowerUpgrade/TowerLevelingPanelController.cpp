@@ -88,6 +88,7 @@ void TowerLevelingPanelController::HandleMilestoneReached(const TowerMilestoneRe
       Run(_skinRewardResult->Show(reward.SkinId), "Showing the skin of a milestone");
       break;
     case TowerMilestoneRewardKind::Booster:  // its unlock follows from the level
+      Run(_boosterRewardResult->Show(reward.Booster), "Showing the booster of a milestone");
       break;
   }
 }
@@ -156,7 +157,14 @@ TowerMilestoneInfo TowerLevelingPanelController::RankMilestone(int rank) const {
 
 TowerMilestoneInfo TowerLevelingPanelController::RewardMilestone(int index) const {
   const TowerMilestoneReward reward = _leveling->GetMilestoneReward(index);
-  if (reward.IsBooster()) return {TowerMilestoneKind::Booster, "", EnumName(reward.Booster)};
+  if (reward.IsBooster()) {
+    const BoosterViewData* view = _iconService->GetBoosterView(reward.Booster);
+    if (!view)
+      Log::Gameplay::Error("Booster {0} has no entry in {1}", EnumName(reward.Booster),
+                           "BoosterButtonViewConfig");
+    return {TowerMilestoneKind::Booster, std::string(view ? view->boosterPreview : ""),
+            _boosterDescriptionService->GetName(reward.Booster)};
+  }
   if (reward.IsSkin())
     return {TowerMilestoneKind::Skin, std::string(_heroSkinService->GetCardSprite(reward.SkinId)),
             _localizationService->Localize(Localization::Tower::SKIN),

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/BoosterButton/BoosterRewardResult.hpp"
 #include "Features/HeroSkins/SkinRewardResultController.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
@@ -21,6 +22,8 @@ class TowerLevelingPanelController final : public IPageController {
 
   // For lessons. Nothing before Initialize.
   TowerLevelingPageView* View() const { return _view.Get(); }
+  BaseButton* ReactorButton() const { return _view ? _view->reactorButton.Get() : nullptr; }
+  bool IsBoosterRewardShown() const { return _boosterRewardResult->IsShown(); }
   UIRect* GetCardRect(TowerStatType stat) const {
     return _view ? &_view->cards[size_t(stat)]->ButtonRect() : nullptr;
   }
@@ -57,6 +60,8 @@ class TowerLevelingPanelController final : public IPageController {
   Inject<IIconService> _iconService;
   Inject<ILocalizationService> _localizationService;
   Inject<SkinRewardResultController> _skinRewardResult;
+  Inject<BoosterRewardResultController> _boosterRewardResult;
+  Inject<IBoosterDescriptionService> _boosterDescriptionService;
 };
 
 }  // namespace Game::inline Pages

@@ -1,6 +1,10 @@
 #pragma once
 #include "Features/PlayerTower/Blocks/Block.hpp"
 
+namespace Game::inline BoosterButton {
+class TowerPipeWeaponComponent;
+}
+
 namespace Game::inline PlayerTower {
 
 class MainBlockEffectComponent;
@@ -11,6 +15,7 @@ class MainBlock final : public Block {
   // ---- set by the template
   Ref<SceneObject> playerHolder;
   Ref<MainBlockEffectComponent> effects;
+  Ref<class TowerPipeWeaponComponent> TowerPipeWeaponComponent;
 
   void ShowSlots(size_t) override {}  // they have their places
 };

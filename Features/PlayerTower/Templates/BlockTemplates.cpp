@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.hpp"
 #include "Engine/Animation/FigureObjects.hpp"
+#include "Features/BoosterButton/TowerPipeWeaponComponent.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/PlayerTower/Blocks/BlockAnimationComponent.hpp"
 #include "Features/PlayerTower/Blocks/BlockWear.hpp"
@@ -103,6 +104,7 @@ void BuildMainBlock(SceneObject& root) {
   driver.Add<WaitingDriver>();
 
   AddWear(root, block, MainMarks, {-1.25f, 1.75f});
+  block.TowerPipeWeaponComponent = TowerPipeWeaponComponent::AddTo(figure);
   block.effects = root.Add<MainBlockEffectComponent>();
   block.effects->_engine = figure.Add<Animator>("engine");
   block.effects->_steam = AddSmoke(root, "train-steam");

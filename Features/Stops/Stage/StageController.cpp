@@ -39,6 +39,7 @@ void StageController::MainInfoState(bool state) {
   for (Ref<BaseUIItem> item :
        {Ref<BaseUIItem>(panel.PassengersAbilityPanel), Ref<BaseUIItem>(panel.LevelInfoPanelView)})
     state ? item->Show() : item->Hide();
+  state ? _boostersPanelController->Show() : _boostersPanelController->Hide();
 }
 
 Task<> StageController::TowerMovingToPoint(float customDistance, bool playMovementSound) {

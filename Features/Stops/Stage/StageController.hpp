@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/BoosterButton/IBoostersPanelController.hpp"
 #include "Features/Passengers/Views/IPassengerEmotionService.hpp"
 #include "Features/Stops/Stage/StageData.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
@@ -50,6 +51,7 @@ class StageController : public Living {
   Task<bool> WaitForDeathResolved();
 
   std::shared_ptr<StageData> _stageData;
+  Inject<IBoostersPanelController> _boostersPanelController;
   Inject<ITowerHolder> _towerHolder;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;

@@ -226,6 +226,7 @@ struct Cards {
   static constexpr Key REROLL = "ui/cards/reroll";
   static constexpr Key DEPOT = "ui/cards/depot";
   static constexpr Key WAGON = "ui/cards/wagon";
+  static constexpr Key BOOSTER = "ui/cards/booster";
   static constexpr Key WEAPON = "ui/cards/weapon";
   static constexpr Key GRADE_FORMAT = "ui/cards/gradeFormat";
   static constexpr Key LEVEL_REACHED_FORMAT = "ui/cards/levelReachedFormat";

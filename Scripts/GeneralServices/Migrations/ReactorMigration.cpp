@@ -12,7 +12,7 @@
 namespace Game::inline Migrations {
 namespace {
 
-constexpr size_t Slots = 3;
+constexpr size_t Slots = ReactorData::SlotCount;
 
 // One slot stays free for the player's own choice.
 void FillSlots(ReactorData& reactor, const std::vector<BoosterType>& unlocked) {

@@ -27,6 +27,7 @@ Task<> GameDefeatState::Enter() {
 }
 
 void GameDefeatState::FailStage() {
+  _boostersPanelController->Hide();
   _analyticsService->LevelStageFailed(_levelContext->Location->DisplayName,
                                       _levelProgressService->CurrentStageIndex());
   _levelStagesController->OnPlayerDied();

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/BoosterButton/IBoostersPanelController.hpp"
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/ILevelSessionState.hpp"
@@ -29,6 +30,7 @@ class GameDefeatState final : public State {
   Task<> TryPlayTowerDestroyEffect();
   void SaveDeathProgress();
 
+  Inject<IBoostersPanelController> _boostersPanelController;
   Inject<ITowerHolder> _towerHolder;
   Inject<IAudioService> _audioService;
   Inject<IGameUIHolder> _gameUIHolder;

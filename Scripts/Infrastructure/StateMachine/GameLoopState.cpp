@@ -24,6 +24,7 @@ Task<> GameLoopState::Enter() {
   if (!_reviveService->IsReviveProcess()) ResetRunProgress();
   TellRunListeners(&IRunListener::RunStarted);
   _reviveService->FinishReviveProcess();
+  _boostersPanelController->Show();
   _levelStagesController->StartStage();
   Run(_tutorialService->CheckGameplayTutor(), "The lessons of a run");
   co_return;
@@ -59,6 +60,7 @@ void GameLoopState::StopMusic() {
 
 void GameLoopState::InitializeUI() {
   _gameUIHolder->GamePanel->Show();
+  _boostersPanelController->Initialize();
   _expViewController->Initialize();
   _levelInfoPanelController->RefreshAllInfo();
 }
@@ -87,6 +89,7 @@ void GameLoopState::Subscribe() {
 
 void GameLoopState::Unsubscribe() {
   _expViewController->Unsubscribe();
+  _boostersPanelController->Unsubscribe();
   _levelInfoPanelController->Unsubscribe();
   _ends.Clear();
   _updateRunnerService->Unsubscribe(*_tapAimService);

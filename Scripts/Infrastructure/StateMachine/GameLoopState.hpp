@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Aim/TapAimService.hpp"
+#include "Features/BoosterButton/IBoostersPanelController.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
@@ -45,6 +46,7 @@ class GameLoopState final : public State {
   void EndAttempt();
   void LevelWon();
 
+  Inject<IBoostersPanelController> _boostersPanelController;
   Inject<ITowerHolder> _towerHolder;
   Inject<IAudioService> _audioService;
   Inject<ITutorialService> _tutorialService;

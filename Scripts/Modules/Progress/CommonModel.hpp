@@ -58,6 +58,8 @@ struct ReactorAbilityData {
 BOOST_DESCRIBE_STRUCT(ReactorAbilityData, (), (Level, Cards, IsNew))
 
 struct ReactorData {
+  static constexpr size_t SlotCount = 3;
+
   OrderedMap<BoosterType, ReactorAbilityData> Abilities;
   std::vector<BoosterType> Equipped;
   OrderedMap<BoosterType, int> CraftCounts;

@@ -1,5 +1,6 @@
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
+#include "Features/BoosterButton/BoosterRewardResult.hpp"
 #include "Features/Cards/AttackMult/MultPanel.hpp"
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
 #include "Features/Cards/Choice/ChestFlightPanel.hpp"
@@ -23,6 +24,7 @@
 #include "Features/Passengers/Collection/PassengerInfoPopUp.hpp"
 #include "Features/Passengers/Collection/PassengerSummonResult.hpp"
 #include "Features/Passengers/Collection/PassengersPageView.hpp"
+#include "Features/Reactor/ReactorViews.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindow.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Features/Stops/Abandoned/AbandonedPlacePanel.hpp"
@@ -50,6 +52,7 @@ namespace Game::inline ViewSystem {
 ShippedViewConfig::ShippedViewConfig() {
   const WindowCounters LobbyCounters =
       ShowsCounters({CurrencyType::Energy, CurrencyType::SoftCurrency, CurrencyType::Gem});
+  const WindowCounters ReactorCounters = ShowsCounters({CurrencyType::ReactorTokens, CurrencyType::Gem});
   Views = {
       {ViewName::ScreenSpaceTutorialPanel, ViewHolderType::Gameplay, BuildItem<ScreenSpaceTutorialPanel>,
        LeavesCounters()},
@@ -60,6 +63,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::PreLevelPanel, ViewHolderType::Panel, BuildItem<KestrowPreLevelPanel>, LobbyCounters},
       {ViewName::PassengerInfoPopUp, ViewHolderType::Panel, BuildItem<PassengerInfoPopUp>,
        ShowsCounters({CurrencyType::SoftCurrency})},
+      {ViewName::ReactorPage, ViewHolderType::Panel, BuildItem<ReactorPageView>, ReactorCounters},
       {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>,
        ShowsCounters({CurrencyType::SoftCurrency})},
       {ViewName::MultPanel, ViewHolderType::Panel, BuildItem<MultPanel>, LeavesCounters()},
@@ -71,10 +75,14 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::ToolbarUnlockPanel, ViewHolderType::Popups, BuildItem<ToolbarUnlockPanel>, LeavesCounters()},
       {ViewName::DeathPoint, ViewHolderType::Popups, BuildStopPrompt<ViewName::DeathPoint>, LeavesCounters()},
       {ViewName::NewsStand, ViewHolderType::Popups, BuildStopPrompt<ViewName::NewsStand>, LeavesCounters()},
-      {ViewName::GrabMachine, ViewHolderType::Popups, BuildStopPrompt<ViewName::GrabMachine>, LeavesCounters()},
-      {ViewName::SlotMachine, ViewHolderType::Popups, BuildStopPrompt<ViewName::SlotMachine>, LeavesCounters()},
-      {ViewName::FlipCoinPanel, ViewHolderType::Popups, BuildStopPrompt<ViewName::FlipCoinPanel>, LeavesCounters()},
-      {ViewName::FortuneWheel, ViewHolderType::Popups, BuildStopPrompt<ViewName::FortuneWheel>, LeavesCounters()},
+      {ViewName::GrabMachine, ViewHolderType::Popups, BuildStopPrompt<ViewName::GrabMachine>,
+       LeavesCounters()},
+      {ViewName::SlotMachine, ViewHolderType::Popups, BuildStopPrompt<ViewName::SlotMachine>,
+       LeavesCounters()},
+      {ViewName::FlipCoinPanel, ViewHolderType::Popups, BuildStopPrompt<ViewName::FlipCoinPanel>,
+       LeavesCounters()},
+      {ViewName::FortuneWheel, ViewHolderType::Popups, BuildStopPrompt<ViewName::FortuneWheel>,
+       LeavesCounters()},
       {ViewName::SlotMachineContent, ViewHolderType::Popups, BuildItem<SlotMachineView>},
       {ViewName::FlipCoinChoiceContent, ViewHolderType::Popups, BuildItem<FlipCoinPanel>},
       {ViewName::NewsStandGamePanel, ViewHolderType::Popups, BuildItem<NewsStandGameView>},
@@ -86,6 +94,10 @@ ShippedViewConfig::ShippedViewConfig() {
        LeavesCounters()},
       {ViewName::PassengerSummonResultPanel, ViewHolderType::Popups, BuildItem<PassengerSummonResultPanel>},
       {ViewName::NewCardUnlockedPopUp, ViewHolderType::Popups, BuildItem<NewCardUnlockedPopUp>},
+      {ViewName::ReactorAbilityCardPopup, ViewHolderType::Popups, BuildItem<ReactorAbilityCardPopupView>,
+       ReactorCounters},
+      {ViewName::ReactorAbilityResultPanel, ViewHolderType::Popups, BuildItem<ReactorAbilityResultPanelView>},
+      {ViewName::ReactorLevelUpPanel, ViewHolderType::Popups, BuildItem<ReactorLevelUpPanelView>},
       {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>},
       {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>, LeavesCounters()},
       {ViewName::GeneralRewardWindow, ViewHolderType::Popups, BuildItem<GeneralRewardWindow>},
@@ -108,6 +120,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::TroubleNotice, ViewHolderType::Popups, BuildItem<TroubleNoticePopUp>, LeavesCounters()},
       {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>, LeavesCounters()},
       {ViewName::BadConnection, ViewHolderType::Popups, BuildItem<BadConnectionPanel>, LeavesCounters()},
+      {ViewName::BoosterRewardResultPanel, ViewHolderType::Popups, BuildItem<BoosterRewardResultPanel>},
       {ViewName::SkinRewardResultPanel, ViewHolderType::Popups, BuildItem<SkinRewardResultPanel>},
       {ViewName::RankUpTowerPanel, ViewHolderType::Popups, BuildItem<RankUpTowerUpgradePanel>,
        LeavesCounters()},

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Features/BoosterButton/BoostersInstaller.hpp"
 #include "Features/Buffs/AllTowerBuffGiveOutService.hpp"
 #include "Features/Buffs/BlockWeaponCardGiveOutService.hpp"
 #include "Features/Buffs/BlockWeaponEvoService.hpp"
@@ -43,6 +44,7 @@ struct CardsGiveOutTest : TrainTest {
     container->Bind<ExpService, IExpService>();
     container->Bind<CardsRerollService>();
     container->Bind<CardsRerollHandler>();
+    BoostersInstaller::Install(*container);
     container->Bind<CardsGiveOutService>();
     Container::SetGame(container.get());
   }

@@ -1,3 +1,4 @@
+#include "Features/BoosterButton/BoostersInstaller.hpp"
 #include "Features/Cards/CardsRuntimeShowFlow.hpp"
 
 #include <gmock/gmock.h>
@@ -22,6 +23,7 @@ struct TestPanel final : ICardChoicePanelController {
     return Wait(choice = Owner<WaitCore>(new WaitCore));
   }
   bool IsShown() const override { return choice && !choice->IsOver(); }
+  BaseButton* TryGetShownCard(CardType) const override { return nullptr; }
   void End() override {
     if (choice) Owner<WaitCore>(choice)->Finish();
   }
@@ -47,6 +49,7 @@ struct CardsRuntimeShowFlowTest : TrainTest {
     container->Bind<TestPanel, ICardChoicePanelController>();
     container->Bind<TestChest, IChestPanelController>();
     container->Bind<ExpService, IExpService>();
+    BoostersInstaller::Install(*container);
     container->Bind<CardsRuntimeShowFlow>();
     onPause = Get<TimeScaleService>().OnPauseStateChanged.Connect(
         [this](bool paused) { pauses.push_back(paused); });

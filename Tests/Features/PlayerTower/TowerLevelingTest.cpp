@@ -40,7 +40,7 @@ TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
   Coins().SetAmount(100000);
   EXPECT_EQ(Leveling().Upgrade(Attack, 99), 2);
   EXPECT_EQ(Leveling().Upgrade(Defense, 99), 5);
-  EXPECT_THAT(story, ElementsAre("milestone 300", "saved", "upgraded", "milestone 300", "saved", "upgraded"));
+  EXPECT_THAT(story, ElementsAre("milestone 0", "saved", "upgraded", "milestone 300", "saved", "upgraded"));
   EXPECT_TRUE(Leveling().IsStatMaxed(Attack));
 
   // The last one of the band opens the next, whose price counts from there on.

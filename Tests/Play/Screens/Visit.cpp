@@ -11,6 +11,7 @@ const std::vector<FeatureVisit>& AllVisits() {
 #define VISIT(name)         \
   void Visit##name(Visit&); \
   visits.push_back({#name, Visit##name})
+    VISIT(Boosters);
     VISIT(Guns);
     VISIT(Lobby);
     VISIT(Passengers);

@@ -1,3 +1,5 @@
+#include "Features/BoosterButton/BoosterUnlockService.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingService.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 
 #include <gtest/gtest.h>
@@ -22,6 +24,8 @@ struct GeneralServicesTest : testing::Test {
     container.BindExisting<Preferences>(preferences);
     ProgressInstaller::Install(container);
     GeneralServicesInstaller::Install(container);
+    container.Bind<TowerLevelingService, ITowerLevelingService>();
+    container.Bind<BoosterUnlockService, IBoosterUnlockService>();  // for the migrations
   }
   template <class T>
   T& Get() {

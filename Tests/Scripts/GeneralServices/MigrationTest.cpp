@@ -3,6 +3,8 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Json.hpp"
 #include "Engine/Storage/Preferences.hpp"
+#include "Features/BoosterButton/BoosterUnlockService.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingService.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/Migrations/GameVersion.hpp"
 #include "Scripts/GeneralServices/Migrations/IMigration.hpp"
@@ -43,6 +45,8 @@ struct MigrationTest : testing::Test {
     container.BindExisting<Preferences>(preferences);
     ProgressInstaller::Install(container);
     GeneralServicesInstaller::Install(container);
+    container.Bind<TowerLevelingService, ITowerLevelingService>();
+    container.Bind<BoosterUnlockService, IBoosterUnlockService>();
     container.Bind<LastMigration, IMigration>();
     container.Get<ILocalSaveService>().Initialize();
     container.Get<ILocalSaveService>().LoadProgress(true);

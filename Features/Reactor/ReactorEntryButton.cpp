@@ -1,0 +1,42 @@
+#include "Features/Reactor/ReactorEntryButton.hpp"
+
+#include "Features/Reactor/ReactorPanelController.hpp"
+#include "Scripts/GeneralServices/Localization/Localization.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
+
+namespace Game::inline Reactor {
+
+ReactorEntryButton& AddReactorEntryButton(UIParent parent) {
+  auto& button = AddIconButton<ReactorEntryButton>(parent, ButtonKind::Neutral, "icons/tab-reactor", 168);
+  button.Height(176).Name("reactor");
+  button.Build();
+  return button;
+}
+
+void ReactorEntryButton::Build() {
+  showDuration = hideDuration = 0.25f;
+  SceneObject& content = Object().Get<Engine::Button>().Content();
+  content.Child(0).Get<UIRect>().Size({132, 132}).Top(6);
+  AddGlow(content, Paint::Teal.WithAlpha(0.7f)).Size({168, 168}).Top(-12).Object().MoveFirst();
+  AddTag(*this, TagColor::Teal, _localizationService->Localize(Localization::Reactor::TITLE), 34).Bottom(-36);
+  _notify = AddDot(*this).Object();
+}
+
+void ReactorEntryButton::OnAwake() {
+  BaseButton::OnAwake();
+  OnClicked.Always([this] { Run(_reactorPanelController->Show(), "Opening the reactor"); });
+  _onChanged = _notificationService->OnChanged.Connect([this] { Refresh(); });
+}
+
+void ReactorEntryButton::Refresh(bool immediate) {
+  bool isUnlocked = _collection->IsReactorUnlocked();
+  _notify->SetActive(_notificationService->HasAttention());
+  if (immediate)
+    isUnlocked ? ShowImmediately() : HideImmediately();
+  else if (isUnlocked != IsShown())
+    isUnlocked ? Show() : Hide();
+}
+
+}  // namespace Game::inline Reactor

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/UI/ScrollView.hpp"
+#include "Features/Infrastructure/BoosterButtonViewConfig.hpp"
+#include "Features/Reactor/ReactorSlotsAnimation.hpp"
+#include "Features/SharedControls/CollectionControls.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+
+namespace Game::inline Reactor {
+
+// A booster's picture on a plate of its colour. The lower 120 pixels are free.
+struct ReactorCardFace {
+  Ref<UIPicture> background, icon;
+
+  static ReactorCardFace Add(UIParent parent, Vec2 size);
+  void Show(const BoosterViewData* view) const;
+};
+
+// One slot of the page.
+struct ReactorAbilityView {
+  Ref<BaseButton> button;
+  Ref<UIPicture> abilityIcon;
+  Ref<Graphic> light;
+  Ref<SceneObject> emptySlot, swapHighlight;
+};
+
+// One card of the page.
+struct ReactorAbilityCardView {
+  Ref<BaseButton> button;
+  Ref<SceneObject> contentRoot, emptyRoot;  // the one for a booster that is owned, the other for the rest
+  ReactorCardFace face;
+  Ref<UIText> levelText;
+  Ref<CardsBar> progress;
+  Ref<SceneObject> equippedRoot, newNotify, equipNotify;
+};
+
+class ReactorPageView final : public BaseWindow {
+ public:
+  std::vector<ReactorAbilityView> equippedSlots;
+  Ref<ReactorSlotsAnimation> slotsAnimation;
+  Ref<ScrollView> cardsScroll;
+  SummonButtons summons;
+  Ref<BaseButton> enhanceAllButton;
+  Ref<SceneObject> enhanceAllNotify;
+  Ref<BaseButton> swapCancelArea;  // dims all but the slots in swap mode; Escape presses it
+
+  void Build();
+  ReactorAbilityCardView AddCard();
+
+ private:
+  void BuildMachine(UIRect& sheet, UIRect& slots);
+
+  Inject<ILocalizationService> _localizationService;
+};
+
+// One booster in detail.
+class ReactorAbilityCardPopupView final : public BaseWindow {
+ public:
+  Ref<UIText> titleText, levelText, descriptionText;
+  Ref<UIPicture> headerImage;
+  ReactorCardFace face;
+  Ref<CardsBar> progress;
+  Ref<StatRowView> damageRow;
+  Ref<BaseButton> equipButton, upgradeButton;
+  Ref<SceneObject> equipNotify;
+
+  void Build();
+
+ private:
+  Inject<ILocalizationService> _localizationService;
+};
+
+// What a summon has drawn.
+class ReactorAbilityResultPanelView final : public BaseWindow {
+ public:
+  Ref<BaseButton> claimButton;
+
+  void Build();
+  // In place of the last ones. Gives their parent.
+  SceneObject& SetItems(const std::vector<const BoosterViewData*>& boosters);
+
+ private:
+  Inject<ILocalizationService> _localizationService;
+  Ref<SceneObject> _itemsRoot;
+};
+
+// The boosters that have risen in level.
+class ReactorLevelUpPanelView final : public BaseWindow {
+ public:
+  struct Item {
+    const BoosterViewData* view;
+    std::string name, oldLevel, newLevel;
+  };
+
+  void Build();
+  // In place of the last ones. Gives their parent.
+  SceneObject& SetItems(const std::vector<Item>& items);
+
+ private:
+  Inject<ILocalizationService> _localizationService;
+  Ref<SceneObject> _box, _itemsRoot, _cardParticle;
+};
+
+// A booster's icon in a brass ring.
+UIPicture& AddBoosterBadge(UIParent parent, const BoosterViewData* view, float size);
+
+}  // namespace Game::inline Reactor

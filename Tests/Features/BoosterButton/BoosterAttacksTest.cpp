@@ -1,0 +1,157 @@
+#include <list>
+
+#include "Engine/Graphics/Pictures.hpp"
+#include "Features/BoosterButton/BoosterKinds.hpp"
+#include "Features/BoosterButton/IBoosterActivator.hpp"
+#include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
+#include "Features/Cards/ICardsService.hpp"
+#include "Features/Enemies/Mobs/MovableEnemy.hpp"
+#include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
+#include "Features/Infrastructure/Sorting/GeneralSortingGroup.hpp"
+#include "Features/Reactor/IReactorCollectionService.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
+#include "Tests/Features/PlayerTower/OnRoadTest.hpp"
+
+namespace Game {
+
+namespace {
+
+struct BoosterAttacksTest : OnRoadTest {
+  using enum BoosterType;
+  static constexpr float FullHealth = 10'000;
+
+  struct Hits {
+    std::vector<float> booster, poison;  // the damage of each
+  };
+
+  BoosterAttacksTest() {
+    table.boosters = {{ghost, 100, {}},
+                      {drones, 100, {7, 9, 2}},
+                      {crystals, 0, {100, 0.5f, 3, 3}},
+                      {plasmaRain, 0, {100, 0.5f, 2}}};
+    UnlockAllBoosters(game);
+    Get<IReactorCollectionService>().Sync();
+  }
+
+  Hits& Watch(Healthable& target) {
+    target.SetFullHealth(FullHealth);
+    Hits& hits = watched.emplace_back();
+    target.DamageComponent().OnDamageTaken.Always([this, &hits, &target](const DamagePtr&) {
+      float damage = std::round(target.DamageComponent().LastDisplayDamage());
+      (damage == poisonTick ? hits.poison : hits.booster).push_back(damage);
+    });
+    return hits;
+  }
+  MovableEnemy& Stand(RoadType road, EnemyBalanceType type = EnemyBalanceType::MiniMobAxe) {
+    MovableEnemy& raider = AddRaider(type, Train().Object().Position().x + 3.4f, road, 0);
+    world.Run(1);  // until its protection is over
+    return raider;
+  }
+  void Fire(BoosterType type, float seconds = 8) {
+    Get<IBoosterActivator>().Activate(type);
+    world.Run(seconds);
+  }
+  void Pick(AllTowerBuffType buff) {
+    Get<ICardsService>().ApplyCard(CardDataFactory::CreateCard(CardType::AllTowerBuff, int(buff), 0));
+  }
+  bool IsAnyAttackOut() {
+    return std::ranges::any_of(world.Scenes().Permanent().Roots(),
+                               [](auto& root) { return root->template FindBelow<BaseAttackObject>(); });
+  }
+  void ClearRoad() {
+    for (auto& raider : std::exchange(raiders, {})) raider->Object().Destroy();
+    world.Frame();
+    watched.clear();
+  }
+
+  float poisonTick = 200;  // tells its hits from the others
+  std::list<Hits> watched;
+  BoosterBalanceConfig& table = EditTable<BoosterBalanceConfig>(game);
+};
+
+TEST_F(BoosterAttacksTest, EachDealsWhatTableLevelAndBuffsPromiseOnAllRoads) {
+  constexpr float Power = 100 * 1.2f * 1.3f;  // level 3, and 10 % for all with 20 % for itself
+  const struct {
+    BoosterType type;
+    AllTowerBuffType buff;
+    std::vector<float> hits;
+  } cases[] = {
+      {ghost, AllTowerBuffType::ghostDmg, {Power}},
+      {drones, AllTowerBuffType::dronesDmg, {Power, Power, Power}},  // two drones are three
+      {crystals, AllTowerBuffType::crystalsDmg, {Power, 300, 300, 300}},
+      {plasmaRain, AllTowerBuffType::plasmaRainDmg, {Power}},
+  };
+  Pick(AllTowerBuffType::reactorDMGAbility);
+  for (auto [type, buff, expected] : cases) {
+    SCOPED_TRACE(EnumName(type));
+    Get<ICommonProgress>().Model().ReactorData.Abilities[type].Level = 3;
+    Pick(buff);
+    for (RoadType road : {RoadType::Lower, RoadType::Middle, RoadType::Upper}) Watch(Stand(road));
+    Fire(type, 1);
+    if (type == crystals) EXPECT_TRUE(raiders[0]->Object().Get<StunWithEffectComponent>().IsFrozen());
+    world.Run(7);
+    for (float& hit : expected) hit = std::round(hit);
+    for (const Hits& hits : watched) {
+      EXPECT_EQ(hits.booster, expected);
+      // Twice a second from the first drop on, also when the rain is over.
+      EXPECT_NEAR(double(hits.poison.size()), type == plasmaRain ? 14 : 0, type == plasmaRain);
+    }
+    EXPECT_FALSE(IsAnyAttackOut());
+    ClearRoad();
+  }
+}
+
+TEST_F(BoosterAttacksTest, RowsThatAreTooShortFallBack) {
+  table.boosters = {{drones, 12, {}}, {crystals, 0, {1, 2, 3}}, {plasmaRain, 0, {1, 0, 3}}};
+  poisonTick = 0;
+  Hits& hits = Watch(Stand(RoadType::Middle));
+  Fire(crystals);
+  Fire(plasmaRain);
+  EXPECT_EQ(hits.booster, (std::vector<float>{50, 80}));
+  Fire(drones);
+  EXPECT_EQ(hits.booster.back(), 12);
+  EXPECT_THROW(Fire(heal), std::out_of_range);
+}
+
+TEST_F(BoosterAttacksTest, TheEndOfALevelInAnyPhaseLeavesNothingBehind) {
+  auto& pool = Get<IAttackPoolService>();
+  Hits& hits = Watch(Stand(RoadType::Middle));
+  for (float phase : {0.0f, 0.15f, 0.6f, 1.1f, 2.0f}) {
+    for (const BoosterKind& kind : BoosterKind::All()) Fire(kind.view.boosterType, 0);
+    world.Run(phase);
+    pool.Cleanup();
+    size_t hitsSoFar = hits.booster.size();
+    pool.Setup();
+    world.Run(2.5f);
+    EXPECT_EQ(hits.booster.size(), hitsSoFar) << phase;
+    EXPECT_FALSE(IsAnyAttackOut()) << phase;
+    raiders[0]->SetFullHealth(FullHealth);
+  }
+}
+
+TEST_F(BoosterAttacksTest, EachBoosterHasOneRowWithPicturesAndTexts) {
+  auto& texts = Get<ILocalizationService>();
+  for (const BoosterKind& kind : BoosterKind::All()) {
+    const BoosterViewData& view = kind.view;
+    EXPECT_EQ(BoosterKind::Find(view.boosterType), &kind);
+    for (auto picture :
+         {view.boosterPreview, view.ReactorCardSprite(), view.reactorHeader, view.ChoiceCardSprite()})
+      EXPECT_TRUE(Pictures::Has(picture)) << picture;
+    for (auto key : {view.nameLocalizationKey, view.descriptionLocalizationKey})
+      EXPECT_NE(texts.Localize(key), key);
+  }
+}
+
+TEST_F(BoosterAttacksTest, AGeneralSortingGroupIsOffUntilItIsWanted) {
+  SceneObject& object = Instantiate({"sorted", [](SceneObject& root) { root.Add<GeneralSortingGroup>(); }});
+  EXPECT_FALSE(object.Get<SortingGroup>().IsActive());
+  object.Get<GeneralSortingGroup>().Enable();
+  EXPECT_TRUE(object.Get<SortingGroup>().IsActive());
+}
+
+}  // namespace
+
+}  // namespace Game

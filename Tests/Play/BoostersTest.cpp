@@ -1,0 +1,222 @@
+#include <gmock/gmock.h>
+
+#include "Engine/UI/Seen.hpp"
+#include "Features/Aim/TapAimService.hpp"
+#include "Features/BoosterButton/BoostersPanelController.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Cards/ICardsService.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
+#include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
+#include "Features/Reactor/ReactorPanelController.hpp"
+#include "Features/RunBoosters/BoosterCardTutorial.hpp"
+#include "Features/Stops/Revive/IReviveService.hpp"
+#include "Scripts/Modules/Tutorial/TutorialIDs.hpp"
+#include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
+#include "Tests/Play/Steps.hpp"
+
+namespace Game {
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct BoostersTest : testing::Test {
+  using enum BoosterType;
+
+  BoostersTest() { WaitForLobby(player); }
+  ~BoostersTest() override { EXPECT_THAT(player.Errors(), IsEmpty()); }
+
+  template <class T>
+  T& Get() {
+    return player.Services().Get<T>();
+  }
+  void TapButton(const BaseButton& button) { player.TapAt(button.ButtonRect().AreaInWindow().Center()); }
+  void Take(CardType type, auto which, int rarity) {
+    InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(type, int(which), rarity));
+  }
+  BoostersPanelView& Panel() { return *InGame<IGameUIHolder>()->GamePanel->BoostersPanel; }
+  BoosterSlotButton& WaitForBooster() {
+    auto& panel = Get<IBoostersPanelController>();
+    player.WaitFor("a ready booster", [&] { return panel.TryGetReadyButton(); });
+    return *panel.TryGetReadyButton();
+  }
+  ReactorPanelController& OpenReactor() {
+    UnlockAllBoosters(player.Services());
+    auto& page = Get<ReactorPanelController>();
+    Engine::Run(page.Show(), "The reactor");
+    player.Wait(0.5f);
+    return page;
+  }
+  int AllCards() {
+    int sum = 0;
+    for (auto& [type, ability] : Get<ICommonProgress>().Model().ReactorData.Abilities) sum += ability.Cards;
+    return sum;
+  }
+
+  Player player;
+};
+
+TEST_F(BoostersTest, ATapFiresOnceAndTheCooldownRunsOnlyInBattle) {
+  Get<ITutorialProgress>().Model().passedTutorials.clear();
+  EditTable<BoosterBalanceConfig>(player.Services()).boosters[0] = {ghost, 1, {}, 5, true};
+  auto& panel = Get<IBoostersPanelController>();
+  int fired = 0;
+  Connection count = panel.OnBoosterActivated.Connect([&] { ++fired; });
+  player.Tap("Start");
+  player.WaitFor("a raider", [] { return !InGame<TapAimService>()->AllEnemies().empty(); });
+  EXPECT_FALSE(Panel().IsShown()) << "not before its lesson";
+  panel.RevealFirstGameIntro();
+  Take(CardType::AllTowerBuff, AllTowerBuffType::ghostCooldown, 4);  // a fifth less
+
+  BoosterSlotButton& button = WaitForBooster();
+  for (float wait : {0.1f, 0.6f, 0.0f}) TapButton(button), player.Wait(wait);
+  EXPECT_EQ(fired, 1);
+  EXPECT_EQ(button.TimerText(), "<mspace=0.5em>4</mspace>s");
+
+  auto expectStill = [&](const char* where) {
+    player.Wait(0.3f);
+    std::string timer = button.TimerText();
+    player.Wait(1.5f);
+    EXPECT_EQ(button.TimerText(), timer) << where;
+  };
+  player.Press(Key::Back);
+  expectStill("pause");
+  player.Press(Key::Back);
+
+  player.TakesCards = false;
+  Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
+  expectStill("cards");
+  EXPECT_FALSE(Panel().IsShown());
+  player.TakesCards = true;
+  player.WaitFor("the end of the choice", [&] { return choice.IsOver(); });
+  EXPECT_TRUE(Panel().IsShown());
+
+  InGame<ILevelProgressService>()->ChangeStageIndex(2);  // far enough for a revive
+  HitTrainDeadly();
+  expectStill("a pending death");
+  EXPECT_FALSE(Panel().IsShown());
+  player.Tap("Revive");
+  player.Tap("Claim");
+  EXPECT_EQ(&WaitForBooster(), &button);
+}
+
+TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
+  SwitchReactorOff(player.Services());
+  Get<ITutorialProgress>().Model().passedTutorials.clear();
+  player.Tap("Start");
+  player.Wait(1);
+  Take(CardType::BlockWeapon, BlockWeaponType::MachineGun, 0);
+  InGame<ILevelProgressService>()->ChangeStageIndex(2);
+  Task<> lesson = Get<BoosterCardTutorial>().Run({});
+
+  player.TakesCards = false;
+  InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
+  auto& overlay = *Get<IViewService>().GetView<OverlayTutorialPanel>(ViewName::OverlayTutorialPanel);
+  player.WaitFor("the hand", [&] { return overlay.Fingertip().has_value(); });
+  player.Wait(1);
+  player.TapAt(*overlay.Fingertip());
+  WaitForBooster();
+  EXPECT_TRUE(lesson.IsOver());
+  EXPECT_FALSE(overlay.IsShown());
+  EXPECT_THAT(Get<IRunBoostersService>().Slots(), ElementsAre(ghost));
+
+  Take(CardType::AllTowerBuff, AllTowerBuffType::ghostDmg, 0);
+  Get<PassedTutorials>().MarkPassed(TutorialIDs::FirstBattleBooster);
+  Get<IReviveService>().SaveReviveCheckpoint();
+  player.Kill();
+  player.WaitFor("the question", [&] { return player.Sees("Confirm"); });
+  SwitchReactorOff(player.Services());
+  player.Tap("Confirm");
+  player.Wait(0.5f);
+  ASSERT_EQ(Get<BoostersPanelController>().Slots().size(), 1u);
+  EXPECT_EQ(Get<ReactorAbilityDamageHolder>().GetPercent(ghost), 20);
+}
+
+TEST_F(BoostersTest, AMilestoneLeadsToTheReactorWhereItsBoosterIsEquippedAndRaised) {
+  Get<SoftCurrencyService>().SetAmount(1000);
+  player.Wait(4);  // the tab is unlocked
+  for (const Tappable& tab : FindTappable())
+    if (tab.path.ends_with("tab TowerUpgrade")) player.TapAt(tab.place);
+  player.Wait(0.5f);
+  EXPECT_FALSE(player.Sees("Reactor"));
+  Get<ITowerLevelingService>().Upgrade(TowerStatType::Attack, 5);
+  player.WaitFor("the new booster", [&] { return player.Sees("New ability"); });
+  player.Tap("Continue");
+  player.Tap("Reactor");
+
+  auto& page = Get<ReactorPanelController>();
+  auto& collection = Get<IReactorCollectionService>();
+  player.Wait(0.5f);
+  collection.AddCards({{drones, 1}});
+  TapButton(*page.TryGetFirstEquippableCard()->Button);
+  player.Wait(0.5f);
+  EXPECT_TRUE(player.Sees("60") && player.Sees("66"));
+  TapButton(*page.UpgradeButton());
+  player.Wait(0.5f);
+  EXPECT_TRUE(page.IsLevelUpShown());
+  player.Press(Key::Back);
+  player.Wait(0.5f);
+  EXPECT_TRUE(player.Sees("72"));
+  TapButton(*page.EquipButton());
+  EXPECT_THAT(collection.Equipped(), ElementsAre(ghost, drones, none));
+}
+
+TEST_F(BoostersTest, WithFullSlotsThePlayerChoosesOneAndEscapeOnlyLeavesThatChoice) {
+  ReactorPanelController& page = OpenReactor();
+  auto& collection = Get<IReactorCollectionService>();
+  for (BoosterType type : {drones, crystals}) collection.TryEquipToFreeSlot(type);
+  auto wantToEquip = [&] {
+    TapButton(*page.TryGetFirstEquippableCard()->Button);
+    player.Wait(0.4f);
+    TapButton(*page.EquipButton());
+    player.Wait(0.4f);
+    EXPECT_TRUE(page.IsSwapMode());
+  };
+  wantToEquip();
+  player.Press(Key::Back);
+  EXPECT_TRUE(page.IsShown() && !page.IsSwapMode());
+  wantToEquip();
+  TapButton(*Get<IViewService>().GetView<ReactorPageView>(ViewName::ReactorPage)->equippedSlots[1].button);
+  EXPECT_THAT(collection.Equipped(), ElementsAre(ghost, plasmaRain, crystals));
+  player.Press(Key::Back);
+  EXPECT_FALSE(page.IsShown());
+}
+
+TEST_F(BoostersTest, ASummonIsPaidAndGotOnceHoweverItsResultEnds) {
+  ReactorPanelController& page = OpenReactor();
+  Get<ReactorTokensCurrencyService>().SetAmount(500);
+  player.Tap("Summon x10");
+  page.SummonX1Button()->Click();
+  Get<IViewService>().DestroyView(ViewName::ReactorAbilityResultPanel);
+  player.Wait(0.5f);
+  EXPECT_EQ(AllCards(), 10);
+
+  TapButton(*page.SummonX1Button());
+  EXPECT_TRUE(page.IsCraftResultShown());
+  player.Kill();
+  WaitForLobby(player);
+  EXPECT_EQ(AllCards(), 11);
+  EXPECT_EQ(Get<ReactorTokensCurrencyService>().Amount(), 0);
+}
+
+TEST_F(BoostersTest, AFreeSummonNeedsAWholeAd) {
+  ReactorPanelController& page = OpenReactor();
+  player.Tap("Free");
+  player.Wait(1);
+  player.Press(Key::Back);
+  player.Wait(1);
+  EXPECT_EQ(AllCards(), 0);
+  player.Tap("Free");
+  player.Tap("Claim");
+  player.WaitFor("the card", [&] { return page.IsCraftResultShown(); });
+  EXPECT_EQ(AllCards(), 1);
+  player.Tap("Claim");
+  player.Wait(0.5f);
+  EXPECT_FALSE(player.Sees("Free"));
+}
+
+}  // namespace
+
+}  // namespace Game
