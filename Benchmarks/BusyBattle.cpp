@@ -4,6 +4,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
@@ -34,7 +35,7 @@ void BusyBattle::BuildTrain() {
         _road.Train(), *_road.Get<IBlockConfigService>().GetBlockConfigByID(wagon), false);
   auto& guns = _road.Get<IBlockWeaponService>();
   for (BlockWeaponType gun : guns.UnselectedWeaponTypes())
-    if (guns.RemainingWeaponSlots() > 0) guns.CreateNewBlockWeaponAndAttach(gun);
+    if (_road.Get<ITowerPersistentDataService>().HasWeaponSlots()) guns.CreateNewBlockWeaponAndAttach(gun);
   _road.Train().TowerHealthable->SetFullHealth(1e9f);
 }
 

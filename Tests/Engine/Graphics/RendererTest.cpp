@@ -5,9 +5,11 @@
 #include <optional>
 
 #include "Engine/App/Window.hpp"
+#include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Material.hpp"
 #include "Engine/Graphics/RenderTexture.hpp"
+#include "Engine/Graphics/SpriteGlow.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/UI/Build.hpp"
 #include "Engine/World/World.hpp"
@@ -152,6 +154,38 @@ TEST_F(RendererTest, MaterialsOnInterfacePicturesKnowThePlaceInTheirPicture) {
   EXPECT_EQ(red(drawn("Erosion", "_Reveal", 0)), 32 * 32);
   EXPECT_THAT(red(drawn("Erosion", "_Reveal", 0.5f)), testing::AllOf(testing::Gt(200), testing::Lt(800)));
   EXPECT_EQ(std::ranges::count(drawn("Erosion", "_Reveal", 1).pixels, Black), 32 * 32);
+}
+
+TEST_F(RendererTest, AGlowSurroundsItsLayerExceptWhereAnOccluderStands) {
+  const SpriteGlowSettings settings{.glowLayer = LayerMask(1 << 1),
+                                    .occluderLayer = LayerMask(1 << 2),
+                                    .currentColor = Color::Hex(0x00FF00),
+                                    .intensity = 10,
+                                    .blurOffsetPixels = 150,
+                                    .downsample = 1};
+  World world;
+  const Bounds unit = Bounds::Around({}, {120, 120});
+  const Picture square{.uv = All, .drawn = unit, .box = unit};
+  SceneObject& rig = world.Scenes().Permanent().AddRoot("rig");
+  rig.Add<Camera>();
+  rig.Add<SpriteGlowOccludedFeature>(settings, 1);
+  for (int layer : {1, 2}) {  // what glows in the middle, the occluder right of it
+    SceneObject& part = rig.AddChild("part");
+    part.SetLayer(layer);
+    part.SetLocalPosition({float(layer - 1), 0});
+    part.Add<SpriteRenderer>(&square).SetColor(Color::Hex(layer == 1 ? 0xFF0000 : 0x0000FF));
+  }
+  world.Frame();
+
+  DrawList list;
+  list.SetPixels({64, 64});
+  list.SetView(Affine{0.5f, 0, 0, 0.5f, 0, 0});
+  SceneRenderer().Draw(list, Bounds::Around({}, {4, 4}), LayerMask::Everything());
+  Image image = renderer->DrawImage(list, 64, 64);
+  EXPECT_EQ(image.At(32, 32), Red);
+  EXPECT_GT(image.At(23, 32) >> 8 & 0xFF, 0x80u);
+  EXPECT_EQ(image.At(40, 32), Blue);
+  EXPECT_EQ(image.At(8, 32), Black);
 }
 
 TEST_F(RendererTest, ASecondCameraDrawsItsLayersIntoATextureThatKeepsThem) {

@@ -135,6 +135,25 @@ TEST_F(CardsGiveOutTest, EachOfManyRunsOffersOnlyCardsThatHelp) {
   EXPECT_NE(play(7), play(8));
 }
 
+TEST_F(CardsGiveOutTest, AGunThatIsNeverDrawnStillGetsItsEvolutionAndChips) {
+  GiveOut().Initialize();
+  for (auto gun : {BlockWeaponType::Electrogun, BlockWeaponType::Saw, BlockWeaponType::Boomerang}) {
+    std::set<CardType> offered;
+    for (int run = 0; run < 20; ++run) {
+      StartRun();
+      Take(*CardDataFactory::CreateCard(CardType::BlockWeapon, int(gun), 0));
+      for (int choice = 0; choice < 8; ++choice) {
+        Get<IExpService>().LevelUp();
+        Get<IBlockWeaponCardGiveOutService>().ResetShown();
+        for (const CardPtr& card : GiveOut().GetAdaptiveCardsList(CardChoicePoint::expLevelUp, -1))
+          if (card->inTypeIndex == int(gun)) offered.insert(card->cardType());
+      }
+    }
+    EXPECT_THAT(offered, testing::IsSupersetOf({CardType::BlockWeapon, CardType::BlockWeaponBuff}))
+        << EnumName(gun);
+  }
+}
+
 TEST_F(CardsGiveOutTest, WagonsComeWithOneForAnAdAndOthersAfterAReroll) {
   GiveOut().Initialize();
   StartRun();

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 #include "Features/Weapons/Bullets/IBulletsService.hpp"
@@ -61,6 +62,57 @@ TEST(GunKindsTest, NothingPassesTheSmallestRaiderOnAnyRoad) {
       }
     }
   }
+}
+
+TEST(GunKindsTest, TheDischargeHitsTheSmallestRaiderOnAnyRoad) {
+  FiringRange range(BlockWeaponType::Electrogun);
+  for (auto* row : ChipsOf(range.type))
+    if (row->BlockWeaponBuffType == BlockWeaponBuffType::electrogunDischarge) GiveChip(*row);
+  for (RoadType road : {RoadType::Lower, RoadType::Middle, RoadType::Upper}) {
+    int bolts = 0;
+    Connection hits = range.Stand(EnemyBalanceType::MiniMobKnife, 3.6f, road)
+                          .DamageComponent()
+                          .OnDamageTaken.Connect([&](const DamagePtr& hit) {
+                            bolts += dynamic_cast<BuffDamageData*>(hit.get()) != nullptr;
+                          });
+    range.Fire(4);
+    EXPECT_GT(bolts, 0) << EnumName(road);
+    range.Clear();
+  }
+}
+
+TEST(GunKindsTest, WhatWaitsOnAGunLeavesWithTheShotAndComesBack) {
+  for (auto [gun, name] :
+       {std::pair{BlockWeaponType::Rocket, "rockets"}, {BlockWeaponType::Boomerang, "wing-1"}}) {
+    FiringRange range(gun);
+    SceneObject* part = range.Gun().View->rotationRoot.Get();
+    if (gun == BlockWeaponType::Boomerang) part = part->FindChild("wings");
+    part = part->FindChild(name);
+    range.Stand(EnemyBalanceType::MediumMob, 4);
+    bool hasLeft = false;
+    range.Fire(1.5f, [&] { hasLeft |= !part->IsActive(); });
+    EXPECT_TRUE(hasLeft) << name;
+    range.Get<IWeaponsRuntimeController>().EndAttackFlow();
+    range.world.Run(5);
+    EXPECT_TRUE(part->IsActive()) << name;
+  }
+}
+
+TEST(GunKindsTest, OneSeedGivesOneBattleHoweverItLooks) {
+  auto fight = [](BlockWeaponType gun, uint64_t looks) {
+    FiringRange range(gun);
+    for (auto* row : ChipsOf(gun)) GiveChip(*row);
+    range.world.Dice().Seed(7);
+    range.world.LooksDice().Seed(looks);
+    for (RoadType road : {RoadType::Lower, RoadType::Middle, RoadType::Upper})
+      range.Stand(EnemyBalanceType::MediumMob, 3 + float(road) * 0.5f, road);
+    range.Fire(6);
+    std::vector<float> lost;
+    for (const Ref<MovableEnemy>& raider : range.raiders) lost.push_back(range.Lost(*raider));
+    return lost;
+  };
+  for (const BlockWeaponKind& kind : BlockWeaponKinds())
+    EXPECT_EQ(fight(kind.BlockWeaponType, 1), fight(kind.BlockWeaponType, 2)) << kind.name;
 }
 
 TEST_F(GunsTest, OneThatCannotBeBuiltTakesNoSlot) {
