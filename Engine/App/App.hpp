@@ -45,6 +45,7 @@ class App {
   // options asked for. A test may name a further end and go on from there with the next call.
   void Run(const std::function<bool()>& until = [] { return false; });
   void Quit() { _quit = true; }
+  bool HasQuit() const { return _quit; }
 
   bool IsForDevelopment() const { return _options.development; }
   Engine::Renderer& Renderer() { return _renderer; }

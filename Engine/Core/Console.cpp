@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <mutex>
+#include <utility>
 
 namespace Engine {
 namespace {
@@ -11,6 +12,7 @@ struct Sink {
   bool print = true;
   int recorders = 0;
   std::vector<ConsoleLine> recorded;
+  std::vector<ConsoleListener*> listeners;
 };
 
 Sink& TheSink() {
@@ -23,6 +25,10 @@ Sink& TheSink() {
 void Console::Write(ConsoleKind kind, std::string text) {
   Sink& sink = TheSink();
   std::lock_guard guard(sink.lock);
+  for (ConsoleListener* listener : sink.listeners) {
+    listener->_lines.push_back({kind, text});
+    if (listener->_lines.size() > listener->_mostLines) listener->_lines.pop_front();
+  }
   if (sink.recorders > 0) {
     sink.recorded.push_back({kind, std::move(text)});
     return;
@@ -73,6 +79,21 @@ bool ConsoleRecorder::Has(std::string_view part) const {
 void ConsoleRecorder::Clear() {
   std::lock_guard guard(TheSink().lock);
   TheSink().recorded.clear();
+}
+
+ConsoleListener::ConsoleListener(size_t mostLines) : _mostLines(mostLines) {
+  std::lock_guard guard(TheSink().lock);
+  TheSink().listeners.push_back(this);
+}
+
+ConsoleListener::~ConsoleListener() {
+  std::lock_guard guard(TheSink().lock);
+  std::erase(TheSink().listeners, this);
+}
+
+std::deque<ConsoleLine> ConsoleListener::TakeLines() {
+  std::lock_guard guard(TheSink().lock);
+  return std::exchange(_lines, {});
 }
 
 std::string Describe(const std::exception_ptr& exception) {

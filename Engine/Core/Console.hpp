@@ -1,6 +1,7 @@
 #pragma once
 #include <fmt/format.h>
 
+#include <deque>
 #include <exception>
 #include <functional>
 #include <string>
@@ -51,6 +52,22 @@ class ConsoleRecorder {
   int Count(ConsoleKind kind) const;
   bool Has(std::string_view part) const;
   void Clear();
+};
+
+// Hears all that is logged while it lives, on whatever thread, and changes nothing about the printing.
+class ConsoleListener {
+ public:
+  explicit ConsoleListener(size_t mostLines);  // that wait to be taken; older ones are dropped
+  ~ConsoleListener();
+  ConsoleListener(const ConsoleListener&) = delete;
+
+  // What has come since the last call.
+  std::deque<ConsoleLine> TakeLines();
+
+ private:
+  friend class Console;
+  const size_t _mostLines;
+  std::deque<ConsoleLine> _lines;
 };
 
 // The text of an exception, also of one that isn't a std::exception.

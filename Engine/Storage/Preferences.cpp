@@ -79,6 +79,12 @@ bool Preferences::Flush() {
   return !_writer || _writer->Finish();
 }
 
+bool Preferences::FlushAndStopSaving() {
+  const bool written = Flush();
+  _writer.reset();
+  return written;
+}
+
 bool Preferences::CanSave() const { return !_writer || !_writer->IsFailing(); }
 
 void Preferences::Load() {

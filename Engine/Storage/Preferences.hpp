@@ -49,6 +49,8 @@ class Preferences {
   void SaveChanges();
   // The same, and waits for the disk. False when it couldn't be written.
   bool Flush();
+  // The same for the last time: what is set afterwards stays in memory.
+  bool FlushAndStopSaving();
 
   Trouble TroubleAtStart() const { return _trouble; }
   // False while the disk is full or read-only: changes would be lost with the program.

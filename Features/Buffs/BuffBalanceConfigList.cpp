@@ -44,6 +44,10 @@ const std::vector<float>* BaseBuffBalanceConfig::FindValues(int level) const {
   return levels.empty() ? nullptr : &valuesPerLevel[size_t(levels.front())];
 }
 
+std::string AllTowerBuffBalanceConfig::DisplayName() const {
+  return EnumName(allTowerBuffType) + (buffName.empty() ? "" : " (" + buffName + ")");
+}
+
 std::string AllTowerBuffBalanceConfig::ID() const {
   return EnumName(BuffType::allTower) + EnumName(allTowerBuffType);
 }

@@ -39,6 +39,8 @@ BOOST_DESCRIBE_STRUCT(BaseBuffBalanceConfig, (), (valuesPerLevel, description, b
 struct AllTowerBuffBalanceConfig final : BaseBuffBalanceConfig {
   AllTowerBuffType allTowerBuffType{};
 
+  // For developers: "maxHp (Thick Plating)".
+  std::string DisplayName() const;
   std::string ID() const override;
   std::string NameLocalizationKey() const override;
   std::string DescriptionLocalizationKey() const override;

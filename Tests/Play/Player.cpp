@@ -61,6 +61,11 @@ void Player::Kill() {
   _game.emplace(_definition);
 }
 
+void Player::Restart() {
+  _game.reset();
+  _game.emplace(_definition);
+}
+
 Player::~Player() {
   _game.reset();
   fs::remove_all(_definition.dataFolder);
@@ -133,7 +138,7 @@ void Player::Play(const std::function<bool()>& isOver) {
   auto looks = [this] { return AtStops && IsAtStop() && ++_framesAtStop >= FramesBetweenLooks; };
   while (true) {
     _game->App().Run([&] { return isOver() || isOffered() || looks(); });
-    if (isOver()) return;
+    if (isOver() || HasQuit()) return;
     isOffered() ? TakeFirstCard() : ActAtStop();
   }
 }

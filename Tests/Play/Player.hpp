@@ -40,6 +40,9 @@ class Player {
   // Ends the program as a power cut would, without its last steps, and starts it again with what it has
   // saved.
   void Kill();
+  void Restart();  // after an orderly end
+  void RestartAsDeveloper() { _definition.development = true, Restart(); }
+  bool HasQuit() { return _game->App().HasQuit(); }
   bool Sees(const std::string& text) const;  // on any button or sign
   // Changes the window, which is 270 x 600 otherwise.
   void Resize(int width, int height);

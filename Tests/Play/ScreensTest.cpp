@@ -8,9 +8,9 @@
 namespace Game {
 namespace {
 
-constexpr float LeastTouch = 112, LeastLetters = 28, Rounding = 1;  // layout pixels
+constexpr float LeastLetters = 28, Rounding = 1;  // layout pixels
 
-void CheckWhatIsSeen() {
+void CheckWhatIsSeen(float leastTouch) {
   for (const VisibleText& text : FindVisibleTexts()) {
     EXPECT_FALSE(text.cut) << text.path << ": " << text.text;
     EXPECT_GE(text.letters + Rounding, LeastLetters) << text.path << ": " << text.text;
@@ -19,7 +19,7 @@ void CheckWhatIsSeen() {
     ADD_FAILURE() << one.path << ": " << one.text << "\nlies on\n" << other.path << ": " << other.text;
   for (const Tappable& button : FindTappable()) {
     Vec2 size = button.area.Size() / ScreenFit::Current().Scale();
-    EXPECT_GE(std::min(size.x, size.y) + Rounding, LeastTouch) << button.path << ": " << button.text;
+    EXPECT_GE(std::min(size.x, size.y) + Rounding, leastTouch) << button.path << ": " << button.text;
   }
 }
 
@@ -32,7 +32,7 @@ TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
                   for (auto [width, height] : {std::pair(360, 800), {1080, 2400}, {1600, 900}}) {
                     SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
                     player.Resize(width, height);
-                    CheckWhatIsSeen();
+                    CheckWhatIsSeen(visit.leastTouch);
                   }
                 }};
     GetParam().visit(visit);

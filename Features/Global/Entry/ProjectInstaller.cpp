@@ -25,6 +25,7 @@
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
 #include "Scripts/Modules/Backend/BackendInstaller.hpp"
+#include "Scripts/Modules/Debug/InGameDebugService.hpp"
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
 #include "Scripts/Modules/ViewSystem/ViewSystemInstaller.hpp"
 
@@ -62,6 +63,7 @@ void ProjectInstaller::Install(Container& container) {
   ReviveInstaller::Install(container);
 
   TutorialInstaller::Install(container);
+  DebugInstaller::Install(container);
   container.Bind<MainStateMachine>();
 }
 

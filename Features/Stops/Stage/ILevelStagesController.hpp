@@ -20,8 +20,11 @@ class ILevelStagesController {
   virtual void OnPlayerDeathPending() = 0;
   virtual void OnPlayerRevived() = 0;
 
-  // For developers. Only forwards, and never from the final stop.
+  // For developers. Only forwards, never from the final stop, and not while a revive is offered.
   virtual void ForcePassToStage(int stageIndex) = 0;
+  virtual void ForcePassToNextStage() = 0;
+  virtual void ForcePassToBoss() = 0;
+  virtual Task<> ForcePassToBossKill() = 0;  // to the final stop where no boss is ahead
 };
 
 }  // namespace Game::inline Stops

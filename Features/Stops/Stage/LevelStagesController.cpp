@@ -92,15 +92,33 @@ void LevelStagesController::OnPlayerRevived() {
 }
 
 void LevelStagesController::ForcePassToStage(int stageIndex) {
-  if (!_current || _current->StageType() == StageType::final) return;
+  if (!_current || _current->StageType() == StageType::final || _deathPending->IsDeathPending()) return;
   if (stageIndex <= _levelProgressService->CurrentStageIndex()) return;
   if (stageIndex > _levelProgressService->LastStageIndex()) return;
   ExitAndCleanUp();
+  _cardsShowFlow->Clear();
+  _cardChoice->End();
   if (_stageData->stageStopObject) _stageData->stageStopObject->Object().SetActive(false);
   _levelProgressService->ChangeStageIndex(stageIndex);
   StartStage();
 }
 
 std::string_view LevelStagesController::Tag() const { return _levelContext->Location->DisplayName; }
+
+void LevelStagesController::ForcePassToNextStage() {
+  ForcePassToStage(_levelProgressService->CurrentStageIndex() + 1);
+}
+
+void LevelStagesController::ForcePassToBoss() {
+  for (int i = _levelProgressService->LastStageIndex(); i >= 0; --i)
+    if (_levelContext->CurrentLevelStages[size_t(i)]->stageConfig->StageType() == StageType::boss)
+      return ForcePassToStage(i);
+}
+
+Task<> LevelStagesController::ForcePassToBossKill() {
+  ForcePassToBoss();
+  ForcePassToStage(_levelProgressService->LastStageIndex());
+  co_return;
+}
 
 }  // namespace Game::inline Stops

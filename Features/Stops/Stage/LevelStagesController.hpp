@@ -1,4 +1,6 @@
 #pragma once
+#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/AdBreak/IAdBreakService.hpp"
 #include "Features/Stops/Depot/AdaptiveStageService.hpp"
@@ -7,6 +9,7 @@
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 
 namespace Game::inline Stops {
 
@@ -21,6 +24,9 @@ class LevelStagesController final : public ILevelStagesController {
   void OnPlayerRevived() override;
 
   void ForcePassToStage(int stageIndex) override;
+  void ForcePassToNextStage() override;
+  void ForcePassToBoss() override;
+  Task<> ForcePassToBossKill() override;
 
  private:
   Task<> StartAdaptiveStage(std::shared_ptr<StageData> adaptive);
@@ -40,6 +46,9 @@ class LevelStagesController final : public ILevelStagesController {
 
   Inject<AdaptiveStageService> _adaptiveStageService;
   Inject<IAdBreakService> _adBreakService;
+  Inject<ICardsRuntimeShowFlow> _cardsShowFlow;
+  Inject<ICardChoicePanelController> _cardChoice;
+  Inject<IPlayerDeathPendingService> _deathPending;
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<ILevelProgressService> _levelProgressService;

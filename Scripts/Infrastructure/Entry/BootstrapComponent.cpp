@@ -7,6 +7,7 @@
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 #include "Scripts/Infrastructure/Entry/ProgressComponent.hpp"
 #include "Scripts/Infrastructure/StateMachine/BootstrapState.hpp"
+#include "Scripts/Modules/Debug/DebugOverlays.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
 namespace Game {
@@ -24,6 +25,7 @@ void Spawn(const char* name, int order) {
 }  // namespace
 
 void BootstrapComponent::Started() {
+  DebugComponent::Initialize(*Object().GetScene().Services);
   SpawnEntryUi();
   _mainStateMachine->EnterState<BootstrapState>();
 }

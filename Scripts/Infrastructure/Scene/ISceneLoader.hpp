@@ -18,6 +18,8 @@ class ISceneLoader {
  public:
   virtual ~ISceneLoader() = default;
 
+  Event<const std::string&> OnSceneLoaded;  // with its name, when all of it stands
+
   // Says how to make a scene; before it is loaded.
   virtual void Define(const std::string& name, SceneDefinition definition) = 0;
 

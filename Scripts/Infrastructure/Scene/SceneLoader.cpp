@@ -46,6 +46,7 @@ Task<> SceneLoader::LoadSceneFromAssets(std::string name) {
     Unload(scene);
     throw;
   }
+  OnSceneLoaded(name);
   co_return;
 }
 

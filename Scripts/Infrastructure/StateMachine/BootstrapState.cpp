@@ -66,6 +66,7 @@ Task<> BootstrapState::InitializeInterface() {
 void BootstrapState::InitializeMainService() {
   _updateRunnerService->Initialize();
   _audioService->Initialize();
+  _inGameDebugService->Initialize();
 }
 
 }  // namespace Game

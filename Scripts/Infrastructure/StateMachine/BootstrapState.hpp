@@ -9,6 +9,7 @@
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
+#include "Scripts/Modules/Debug/InGameDebugService.hpp"
 #include "Scripts/Modules/Progress/ILocalSaveService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 
@@ -38,6 +39,7 @@ class BootstrapState final : public State {
   Inject<IEffectsService> _effectsService;
   Inject<IUpdateRunnerService> _updateRunnerService;
   Inject<IAudioService> _audioService;
+  Inject<InGameDebugService> _inGameDebugService;
 };
 
 }  // namespace Game

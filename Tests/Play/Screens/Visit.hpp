@@ -14,6 +14,7 @@ namespace Game {
 struct Visit {
   Player& player;
   std::function<void(const std::string& screen)> look;
+  float leastTouch = 112;  // layout pixels: the smallest button of these screens
 
   void LookAt(const std::string& screen, float after = 1);
   void LookAtAndHide(const std::string& screen, BaseWindow& window);

@@ -1,0 +1,82 @@
+#pragma once
+#include <variant>
+
+#include "Engine/App/App.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Modules/Backend/DeviceIdService.hpp"
+#include "Scripts/Modules/Debug/DebugMenuController.hpp"
+#include "Scripts/Modules/Debug/InGameDebugService.hpp"
+#include "Scripts/Modules/Debug/StageSkip.hpp"
+
+namespace Game::inline DebugTools {
+
+class DebugActions;
+
+// One command of the menu: a button that acts at once, one that waits, or a switch.
+struct DebugTool {
+  enum class Group { Switches, Commands, Deletes };
+  using Command = void (DebugActions::*)();
+  using WaitingCommand = Task<> (DebugActions::*)();
+  struct Switch {
+    void (DebugActions::*set)(bool on) = nullptr;  // none for a saved one that others only read
+    bool (DebugActions::*isOn)() const = nullptr;  // none for a saved one
+    const char* savedAs = nullptr;                 // key of the preferences
+  };
+
+  DebugPageType page;
+  Group group;
+  const char* label;
+  std::variant<Command, WaitingCommand, Switch> action;
+};
+
+// What the menu's commands do. A new command is a function here and a row in Tools.
+class DebugActions {
+ public:
+  static const std::vector<DebugTool>& Tools();
+  // The tools of a group, two or three in a row. A saved switch runs its action once.
+  void AddTools(UIParent column, DebugPageType page, DebugTool::Group group);
+
+  // 0 pauses the game as a window would, and any other speed ends that pause.
+  void SetupTimeScale(float speed);
+  float TimeScale() const { return _speed; }
+
+ private:
+  // ---- switches
+  void FpsAction(bool on);
+  bool HasFps() const { return bool(_fpsCounter); }
+  void ProfilerAction(bool on);
+  bool HasProfiler() const { return bool(_profiler); }
+  void ConsoleAction(bool on);
+  void LockLevelsAction(bool on);
+  bool LocksLevels() const;
+  void ChromaKeyAction(bool on);
+  bool HasChromaKey() const { return !_chromaKey.IsOver(); }
+
+  // ---- buttons
+  void CopyDeviceIdDebugAction();
+  void DeleteCacheAction();
+  Task<> DeleteAllAction();
+
+  void AddSwitch(UIParent row, const char* label, const DebugTool::Switch& action);
+  void RunAlone(const char* label, DebugTool::WaitingCommand command);
+  template <class Overlay>
+  void SwitchOverlay(Ref<SceneObject>& overlay, bool on);
+  Task<> KeepChromaKey();
+
+  Container& _container = *Container::Current();
+  Inject<App> _app;
+  Inject<Preferences> _preferences;
+  Inject<InGameDebugService> _debug;
+  Inject<ForcePassLevelHandler> _forcePass;
+  Inject<MainStateMachine> _mainStateMachine;
+  Inject<IDeviceIdService> _deviceId;
+  Inject<TimeScaleService> _timeScale;
+  Ref<SceneObject> _fpsCounter, _profiler;
+  Task<> _waiting;  // the one command that may wait at a time
+  Task<> _chromaKey;
+  Color _startColor;  // of the renderer, before the chroma key
+  GamePause _pause;
+  float _speed = 1;
+};
+
+}  // namespace Game::inline DebugTools

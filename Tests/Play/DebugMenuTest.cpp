@@ -1,0 +1,178 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Storage/Files.hpp"
+#include "Engine/Storage/Folders.hpp"
+#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Energy/IEnergyService.hpp"
+#include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
+#include "MirvexExtensions/Mirvex.hpp"
+#include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/GeneralServices/Debugging/DataUtility.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Modules/Debug/DebugActions.hpp"
+#include "Scripts/Modules/Debug/DebugClock.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/Play/DeveloperSteps.hpp"
+#include "Tests/Play/Steps.hpp"
+
+namespace Game {
+namespace {
+
+namespace fs = std::filesystem;
+using testing::HasSubstr, testing::IsEmpty, testing::Not;
+
+struct DebugMenuTest : testing::Test {
+  explicit DebugMenuTest(std::string_view preferences = {})
+      : player({}, 500, preferences, Player::Kind::Developer) {
+    WaitForLobby(player);
+  }
+  void TearDown() override { EXPECT_THAT(player.Errors(), IsEmpty()); }
+
+  template <class T>
+  T& Get() {
+    return player.Services().Get<T>();
+  }
+  int64_t Coins() { return Get<ICurrencyWallet>().TryGet(CurrencyType::SoftCurrency)->Amount(); }
+  int Stage() { return InGame<ILevelProgressService>()->CurrentStageIndex(); }
+  void TapPath(const std::string& part) {
+    for (const Tappable& button : FindTappable())
+      if (button.path.find(part) != std::string::npos) return player.TapAt(button.place);
+    FAIL() << part;
+  }
+
+  Player player;
+};
+
+TEST(DebugOptionTest, TheShippedGameHasNoMenuAndWritesNoKey) {
+  Player player;
+  player.Tap("Start");
+  player.Wait(1);
+  EXPECT_FALSE(PlaceOfNamed("debug"));
+  player.Restart();
+  EXPECT_THAT(ReadFile(Folders::Data() / "preferences.json").value(), Not(HasSubstr("debug_")));
+}
+
+TEST_F(DebugMenuTest, EveryRowCanBePressedInTheLobbyAndInARun) {
+  PressEveryDebugRow(player);
+  EXPECT_FALSE(Get<TimeScaleService>().IsGamePaused());
+  player.Tap("Start");
+  player.Wait(1);
+  PressEveryDebugRow(player);
+  player.WaitFor("the end of all pauses", [&] { return !Get<TimeScaleService>().IsGamePaused(); });
+}
+
+TEST_F(DebugMenuTest, AGrantTakesANumberAndIgnoresRubbish) {
+  OpenDebugPage(player, "Giveout");
+  for (const char* text : {"1234", "lots", "99999999999999"}) {
+    TapPath("SoftCurrency/row/field");
+    ASSERT_TRUE(TextField::Focused());
+    player.Type(text);
+    player.Press(Key::Enter);
+    player.Wait(2);
+    EXPECT_EQ(Coins(), 1234) << text;
+  }
+}
+
+TEST_F(DebugMenuTest, ADayForwardsBringsTheEnergyAndSurvivesARestart) {
+  TapDebugRow(player, "Giveout", "Reset energy");
+  EXPECT_EQ(Get<IEnergyService>().Amount(), 0);
+  const int64_t before = Get<RichDateTime>().Now();
+  OpenDebugPage(player, "Build");
+  TapPath("/Day/");
+  player.WaitFor("the energy", [&] { return Get<IEnergyService>().IsFull(); });
+  player.Restart();
+  WaitForLobby(player);
+  EXPECT_NEAR(double(Get<RichDateTime>().Now() - before) / RichDateTime::TicksPerDay, 1, 0.01);
+
+  for (int years : {5, -5}) {
+    auto& calendar = Get<RichDateTime>();
+    calendar.SetLocal(DateTimeTool::Step(calendar.Now(), DateTimeTool::Year, years));
+    player.Wait(1);
+    Get<IEnergyService>().TrySpend(1);
+    calendar.ResetTime();
+    player.Wait(1);
+    EXPECT_LT(Get<IEnergyService>().SecondsUntilNextEnergy(), 3600) << years;
+  }
+}
+
+TEST_F(DebugMenuTest, AJumpEndsTheCardsAndLeadsToALevelThatIsWon) {
+  player.Tap("Start");
+  player.Wait(1);
+  player.TakesCards = false;
+  Wait offer = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
+  player.Wait(1);
+  TapDebugRow(player, "Stages", "Next stage:");
+  EXPECT_EQ(Stage(), 1);
+  EXPECT_FALSE(InGame<ICardChoicePanelController>()->IsShown());
+  EXPECT_FALSE(Get<TimeScaleService>().IsGamePaused());
+
+  player.TakesCards = true;
+  Get<ForcePassLevelHandler>().InvokePass();
+  for (int second = 0; second < 60 && !player.Sees("Victory!"); ++second) player.Wait(1);
+  EXPECT_EQ(Get<IGeneralProgressService>().LevelShowNumber(), 2);
+}
+
+TEST_F(DebugMenuTest, DeletesTakeOnlyWhatTheGameHasMade) {
+  const fs::path data = Folders::Data();
+  for (const char* row : {"Delete cache", "Delete all"}) {
+    Get<ICurrencyWallet>().TryGet(CurrencyType::SoftCurrency)->SetAmount(777);
+    for (const char* file : {"crosspromo_a", "letter.txt", "test-store.json", "crosspromo_folder/picture"})
+      WriteFileSafely(data / file, "{}");
+    fs::remove(data / "crosspromo_link");
+    fs::create_symlink(data / "letter.txt", data / "crosspromo_link");
+    TapDebugRow(player, "Build", "Deletes");
+    player.ScrollTo(row);
+    player.Tap(row);
+    player.WaitFor("the end", [&] { return player.HasQuit(); });
+    player.Restart();
+    WaitForLobby(player);
+    EXPECT_FALSE(fs::exists(data / "crosspromo_a"));
+    for (const char* file : {"crosspromo_link", "letter.txt", "test-store.json", "crosspromo_folder/picture"})
+      EXPECT_TRUE(fs::exists(data / file)) << file;
+    EXPECT_EQ(Coins() == 777, row == std::string("Delete cache"));
+  }
+}
+
+TEST_F(DebugMenuTest, KeysCheatOnlyWhenActivatedAndNotWhileTyping) {
+  const int64_t before = Coins();
+  player.Press(Key::C);
+  EXPECT_EQ(Coins(), before);
+  Get<InGameDebugService>().ActivateInput();
+  player.Wait(0.1f);
+  player.Press(Key::C);
+  EXPECT_EQ(Coins(), before + 1'000'000);
+  player.Press(Key::D);
+  player.Tap("Giveout");
+  TapPath("Gem/row/field");
+  player.Press(Key::C);
+  EXPECT_EQ(Coins(), before + 1'000'000);
+}
+
+struct DamagedDebugKeysTest : DebugMenuTest {
+  DamagedDebugKeysTest()
+      : DebugMenuTest(R"({"debug_stage_skip_button_pinned_key": "{", "debug_stage_skip_button_x_key": "x",
+          "debug_stage_skip_button_y_key": "1e999", "debug_date_time_offset_ticks": "9223372036854775807",
+          "debug_console_key": "[]", "debug_ads_state_key": "7 7", "debug_analytics_key": ""})") {}
+};
+
+TEST_F(DamagedDebugKeysTest, GiveTheDefaultsAndTheConsoleShowsTheLog) {
+  TapDebugRow(player, "Stages", "Pin");
+  TapDebugRow(player, "Build", "Console");
+  player.Press(Key::Back);
+  Console::Warning("a line for the console");
+  player.Tap("a line for the console");
+  player.Tap("Back");
+  player.Tap("Fold");
+  EXPECT_TRUE(player.Sees("Errors: 0"));
+}
+
+TEST(DebugNumbersTest, MonthsKeepTheirDayAsFarAsTheyCanAndSizesHaveTwoDecimals) {
+  const int64_t lastOfJanuary = 30 * RichDateTime::TicksPerDay;
+  EXPECT_THAT(DateTimeTool::Split(DateTimeTool::Step(lastOfJanuary, DateTimeTool::Month, 1)),
+              testing::ElementsAre(1, 2, 28, 0, 0, 0));
+  EXPECT_EQ(SizeUtilities::SizeSuffix(1536, 1), "1.50 KB");
+}
+
+}  // namespace
+}  // namespace Game

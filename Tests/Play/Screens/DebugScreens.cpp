@@ -1,0 +1,22 @@
+#include "Tests/Play/DeveloperSteps.hpp"
+#include "Tests/Play/Screens/Visit.hpp"
+
+namespace Game {
+
+void VisitDebug(Visit& visit) {
+  Player& player = visit.player;
+  visit.leastTouch = 72;  // developers' tools are dense
+  player.RestartAsDeveloper();
+  visit.StartRun();
+  TapDebugRow(player, "Stages", "Pause");
+  for (std::string page : {"Build", "Giveout", "PlayerWeapon", "Passengers", "Buffs", "Stages"}) {
+    OpenDebugPage(player, page);
+    visit.LookAt("debug-" + page, 0.2f);
+  }
+  TapDebugRow(player, "Stages", "Pin");
+  for (const char* row : {"FPS", "Profiler", "Console"}) TapDebugRow(player, "Build", row);
+  player.Press(Key::Back);
+  visit.LookAt("debug-overlays");
+}
+
+}  // namespace Game
