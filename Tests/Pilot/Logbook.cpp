@@ -21,6 +21,7 @@
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/Pilot/PassengerErrand.hpp"
 #include "Tests/Play/Stops.hpp"
 
 namespace Game {
@@ -79,6 +80,7 @@ void Logbook::FollowStops() {
 }
 
 void Logbook::ReadRoad() {
+  NotePassengers(*_run);
   if (const Ref<Tower>& train = InGame<ITowerHolder>()->Tower)
     _run->healthLeft = train->TowerHealthable->HealthComponent().HealthNormalized();
   _run->guns.clear();

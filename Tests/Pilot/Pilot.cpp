@@ -14,6 +14,7 @@
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
+#include "Tests/Pilot/PassengerErrand.hpp"
 #include "Tests/Play/Stops.hpp"
 
 namespace Game {
@@ -56,6 +57,8 @@ int UseOf(const Tappable& card, bool isBattered) {
   auto says = [&](std::string_view word) { return card.text.find(word) != std::string::npos; };
   if (card.text.starts_with("Ability")) return 6;
   if (isBattered && (says("epair") || says("health"))) return 5;
+  if (PassengerCard kind = PassengerCardOf(card); kind != PassengerCard::None)
+    return kind == PassengerCard::Ability ? 5 : 3;
   if (says("Wagon")) return 4;
   if (says("Weapon") || IsChip(card)) return 3;
   if (says("damage") || says("faster")) return 2;
@@ -191,6 +194,7 @@ int Pilot::ValueOf(const Tappable& card) {
 
 // Who lacks energy waits until it is there.
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
+  if (_options.policy == PilotPolicy::careful && TendPassengers(_game)) return;
   auto start = std::ranges::find_if(buttons, [](auto& button) {
     return button.text.starts_with("Start") || button.text.starts_with("Back");
   });

@@ -14,14 +14,16 @@ struct PilotRun {
   int runLevel = 0;
   int kills = 0;
   std::vector<std::string> cards;
-  std::vector<std::string> stops;         // each with what it paid
-  std::vector<std::string> guns, chips;   // that the train had in the end
-  OrderedMap<std::string, int> boosters;  // how often each was fired
+  std::vector<std::string> stops;           // each with what it paid
+  std::vector<std::string> guns, chips;     // that the train had in the end
+  OrderedMap<std::string, int> boosters;    // how often each was fired
+  std::vector<std::string> passengers;      // on board in the end
+  OrderedMap<std::string, int> collection;  // their levels, from 1
   OrderedMap<std::string, int64_t> rewards;
 };
 BOOST_DESCRIBE_STRUCT(PilotRun, (),
                       (level, result, gameSeconds, healthLeft, runLevel, kills, cards, stops, guns, chips,
-                       boosters, rewards))
+                       boosters, passengers, collection, rewards))
 
 struct PilotReport {
   std::vector<PilotRun> levels;

@@ -1,5 +1,6 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Pages/IToolbarService.hpp"
+#include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Tests/Play/Crew.hpp"
@@ -65,6 +66,40 @@ TEST_F(PassengersPageTest, ASummonAndAnUpgradeArePaidOnceAndKept) {
                  Money(CurrencyType::PassengerTokens).Amount(), Money(CurrencyType::SoftCurrency).Amount()),
       std::tuple(1, 0, 10, 20));
   EXPECT_FLOAT_EQ(CatalogueData(barman).Power(), 75.6f);
+}
+
+// Made before the catalogue is built.
+template <bool LacksPassengers>
+struct SpoiledPassengerTables {
+  SpoiledPassengerTables() {
+    auto& configs = Container::Current()->Get<IConfigService>();
+    const_cast<PassengerUpgradeBalanceConfig&>(configs.Get<PassengerUpgradeBalanceConfig>()) = {};
+    auto& kinds = const_cast<PassengerBalanceConfig&>(configs.Get<PassengerBalanceConfig>());
+    for (auto& [kind, row] : kinds.gamePassengers) row.base_values.clear();
+    if (LacksPassengers) kinds = {};
+  }
+};
+
+TEST(PassengersPageFaultsTest, ItOpensWithSpoiledTablesAndSavesAndTakesNothing) {
+  for (auto bind : {&Container::BindEager<SpoiledPassengerTables<false>>,
+                    &Container::BindEager<SpoiledPassengerTables<true>>}) {
+    Player player(
+        [bind](Container& services) { (services.*bind)(); }, 500,
+        R"({"PassengerUpgrade": "{\"Passengers\": {\"barman\": {\"Level\": -3, \"Cards\": 5}, \"77\": {}}}"})");
+    WaitForLobby(player);
+    InGame<GemCurrencyService>()->SetAmount(500);
+    InGame<IToolbarService>()->GoTo(PageId::Passengers);
+    auto& page = *InGame<PassengersPageController>();
+    if (auto ready = page.TryGetFirstUpgradeablePassenger()) {
+      ready->button.Click();
+      page.UpgradeButton()->Click();
+    }
+    page.SummonX1Button()->Click();
+    player.Wait(0.5f);
+    EXPECT_FALSE(page.IsSummonResultShown());
+    EXPECT_EQ(InGame<GemCurrencyService>()->Amount(), 500);
+    EXPECT_EQ(InGame<IPassengerCollectionService>()->GetCards(PassengerType::barman), 5);
+  }
 }
 
 TEST_F(PassengersPageTest, AFreeSummonNeedsAWholeFilmAndComesBackAtMidnight) {

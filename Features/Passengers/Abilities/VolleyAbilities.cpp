@@ -1,13 +1,13 @@
 #include "Features/Passengers/Abilities/VolleyAbilities.hpp"
 
 #include <numeric>
+#include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
+#include "Features/Infrastructure/Attacks/ThrownAttacks.hpp"
 #include "Features/Passengers/Abilities/ShurikenAttackObject.hpp"
 #include "Features/PlayerTower/Tower.hpp"
-#include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Modules/Levels/IEffectsHolderProvider.hpp"
-#include "Features/Infrastructure/Attacks/ThrownAttacks.hpp"
 
 namespace Game::inline Passengers {
 namespace {
@@ -44,6 +44,8 @@ float Spread(int index, int count, float single, float first, float last) {
 void VolleyAbility::Initialize(BlockPassengerView& passengerView, std::shared_ptr<PassengerConfigData> data) {
   BaseFightStageAbility::Initialize(passengerView, std::move(data));
   passengerView.PassengerAnimator->SetAttackStyle(_definition.style, _definition.windUp);
+  _restingHand = passengerView.Object().ToLocal(passengerView.weaponAttachPoint->Position().XY());
+  _restingHandAngle = passengerView.weaponAttachPoint->Angle();
 }
 
 Task<> VolleyAbility::InvokeAbility(CancelToken flow) {
@@ -75,8 +77,8 @@ MolotovAbility::MolotovAbility()
 VolleyAbility::Shot MolotovAbility::Aim(int count, float hitValue) {
   return [this, count, hitValue](int index) {
     const float forward = Spread(index, count, SingleMolotovVectorX, MinMolotovVectorX, MaxMolotovVectorX);
-    _attackPoolService->Throw(AttackType::Molotov, {.Position = Hand().Position().XY(),
-                                                    .Angle = Hand().Angle(),
+    _attackPoolService->Throw(AttackType::Molotov, {.Position = HandPosition(),
+                                                    .Angle = HandAngle(),
                                                     .Power = hitValue,
                                                     .Direction = {forward, MolotovVectorY}});
   };
@@ -124,7 +126,7 @@ VolleyAbility::Shot ThorAbility::Aim(int count, float hitValue) {
     hammer.OnHit = [lightning = _lightning](ThorHammerAttackObjectTween& landed) {
       lightning->Strike(landed);
     };
-    hammer.Object().SetPosition(Hand().Position().XY());
+    hammer.Object().SetPosition(HandPosition());
     hammer.Object().SetAngle(0);
     hammer.Throw(Spread(index, count, SingleThorXOffset, MinThorXOffset, MaxThorXOffset));
   };
@@ -253,13 +255,12 @@ void NinjaAbility::CleanUp() {
 
 VolleyAbility::Shot NinjaAbility::Aim(int count, float hitValue) {
   Targets burstTargets;
-  for (int i = 0; i < count; ++i) _shurikens->PickNext(Hand().Position().XY(), burstTargets);
+  for (int i = 0; i < count; ++i) _shurikens->PickNext(HandPosition(), burstTargets);
   if (burstTargets.empty()) return {};
   const float small = hitValue * Data<NinjaPassengerConfigData>().SmallShurikenDamagePercent() / 100;
   const Shurikens::Use use{float(RoundToInt(hitValue)), float(RoundToInt(small)), Flow()};
   return [this, burstTargets, use](int index) {
-    _shurikens->ThrowBig(Hand().Position().XY(), burstTargets[size_t(index) % burstTargets.size()].Get(),
-                         use);
+    _shurikens->ThrowBig(HandPosition(), burstTargets[size_t(index) % burstTargets.size()].Get(), use);
   };
 }
 

@@ -30,7 +30,9 @@ class VolleyAbility : public BaseFightStageAbility {
   virtual Shot Aim(int count, float hitValue) = 0;
   virtual float NextInterval(float interval) const { return interval; }
 
-  SceneObject& Hand() const { return *PassengerView()->weaponAttachPoint; }
+  // Where the hand rests. Its animation sways by the dice of looks, which must not move a shot.
+  Vec2 HandPosition() const { return PassengerView()->Object().ToWorld(_restingHand); }
+  float HandAngle() const { return _restingHandAngle; }
   Vec2 TrainPosition() const;
 
   Inject<IAttackPoolService> _attackPoolService;
@@ -40,6 +42,8 @@ class VolleyAbility : public BaseFightStageAbility {
   Task<> InvokeAbility(CancelToken flow) final;
 
   const Definition _definition;
+  Vec2 _restingHand;  // in the figure's space
+  float _restingHandAngle = 0;
   InGame<ITowerHolder> _towerHolder;
 };
 

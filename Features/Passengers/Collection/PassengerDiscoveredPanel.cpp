@@ -20,7 +20,7 @@ constexpr float ShowSeconds = 0.1f;      // game time, after the entrance
 void PassengerDiscoveredPanel::Build() {
   showDuration = hideDuration = 0.2f;
   AddShade(*this, Paint::Navy.WithAlpha(0.5f)).TakesHits = false;
-  _frame = AddCardFrame(*this, Rarity::Common).Size({984, 568}).CenterY(120);
+  _frame = AddCardFrame(*this, Rarity::Common).Size({984, 588}).CenterY(120);
   bumpScaleTarget = _frame->Object();
   rarityBack = AddPicture(*_frame, "header-common").Size({940, 520}).Top(22);
   previewRarityFrame = AddCardFrame(*_frame, Rarity::Common).Size({344, 392}).Left(80).Top(70);

@@ -293,6 +293,43 @@ TEST_F(AbilitiesTest, CowboyAndDefenderKnowWhenTheyGuard) {
   EXPECT_EQ(guards(), std::pair(false, true));
 }
 
+// The health that a full train's crew leaves to a crowd, after what only looks different has drawn so often.
+float HealthAfterBattle(int drawsForLooks) {
+  using enum PassengerType;
+  TrainOnRoad road;
+  // The level has taken any number of frames to load, and raiders strike in every third.
+  while (road.world.Clock().Frame() % 3 != 0) road.world.Frame();
+  road.world.Seed(3);
+  road.world.Clock().ForgiveNextFrame();
+  for (int i = 0; i < drawsForLooks; ++i) road.world.LooksDice().Bits();
+  for (int i = 0; i < 4; ++i) road.AddWagon(33);
+  for (PassengerType kind : {barman, thor, wizard, ninja, diver, dronePilot, gorgon, repairman, vampire,
+                             ninja, dronePilot, thor}) {
+    auto entry = road.Get<IPassengerHolder>().GetByType(kind);
+    entry->ConfigData->SetAbilityLevel(4);
+    road.Get<IPassengerService>().CreateNewPassenger(entry);
+  }
+  road.Train().TowerHealthable->SetFullHealth(1e6f);
+  Targets crowd;
+  for (int i = 0; i < 12; ++i)
+    crowd.emplace_back(road.AddRaider(EnemyBalanceType::MiniMobAxe, 5 + float(i) / 2))->SetFullHealth(9000);
+  road.Get<IPassengerAbilityService>().StartAttackFlow();
+  for (int frame = 0; frame < 7 * 60; ++frame) {
+    road.Get<IPassengerAbilityService>().UpdateTargets(crowd);
+    road.FightOneFrame();
+  }
+  float health = 0;
+  for (const Ref<Healthable>& raider : crowd)
+    health += raider ? raider->HealthComponent().Health().Value() : 0;
+  return health;
+}
+
+TEST(FullCrewTest, OneSeedGivesOneBattle) {
+  const float left = HealthAfterBattle(0);
+  EXPECT_LT(left, 12 * 9000 - 2000);
+  EXPECT_EQ(HealthAfterBattle(7), left);
+}
+
 TEST_F(AbilitiesTest, AllSocialPassengersDealTheSameInAMinute) {
   AddTarget(5).HealthComponent().SetBlockChance(0);
   Get<IPassengerService>().DestroyPassenger(Hero()->PassengerRuntimeData);

@@ -1,8 +1,10 @@
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Passengers/Choice/PassengerAbilityChoicePanelView.hpp"
 #include "Features/Passengers/Choice/PassengerChoicePanelController.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
@@ -32,11 +34,27 @@ void LookAtAbilityChoice(Visit& visit) {
   choice.End();
 }
 
+void LookAtPassengerCards(Visit& visit) {
+  auto card = [](CardType type, auto kind, int rarity) {
+    return CardDataFactory::CreateCard(type, int(kind), rarity);
+  };
+  visit.player.TakesCards = false;
+  Result<bool> choice = InGame<ICardsRuntimeShowFlow>()->Offer(
+      {.point = CardChoicePoint::expLevelUp,
+       .cards = {card(CardType::PassengerBuff, PassengerType::gorgon, 0),
+                 card(CardType::PassengerAbilityBuff, PassengerType::barman, 1),
+                 card(CardType::AllTowerBuff, AllTowerBuffType::specialPassengerCooldown, 2)}});
+  visit.LookAt("passenger cards", 2);
+  visit.player.TakesCards = true;
+  visit.player.WaitFor("the end of the choice", [&] { return choice.IsOver(); });
+}
+
 }  // namespace
 
 void VisitPassengers(Visit& visit) {
   using enum PassengerType;
   visit.StartRun();
+  visit.LookAtAndHide("train stats", visit.Open<PlayerStatsPanel>(ViewName::PlayerStatsPanel));
   for (PassengerType known : {barman, angel}) visit.Get<IPassengerCollectionService>().Unlock(known);
   SeatInNewWagon({barman, angel, shooter});
   SeatInNewWagon({medic, gorgon});
@@ -44,7 +62,8 @@ void VisitPassengers(Visit& visit) {
   visit.player.Wait(1.2f);
   LookAtSwap(visit);
   LookAtAbilityChoice(visit);
-  visit.LookAtAndHide("train stats", visit.Open<PlayerStatsPanel>(ViewName::PlayerStatsPanel));
+
+  LookAtPassengerCards(visit);
 }
 
 }  // namespace Game
