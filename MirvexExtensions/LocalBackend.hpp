@@ -1,6 +1,7 @@
 #pragma once
 #include "Engine/Storage/Preferences.hpp"
 #include "MirvexExtensions/MirvexBackend.hpp"
+#include "MirvexExtensions/TestStore.hpp"
 #include "MirvexExtensions/Texts.hpp"
 
 namespace Game::inline MirvexExtensions {
@@ -15,12 +16,14 @@ enum class RewardedAds {
 struct LocalBackendConfig {
   enum RewardedAds RewardedAds = RewardedAds::screen;
   bool Interstitials = false;
+  StoreMode Store = StoreMode::sheet;
   std::string SupportPage, PrivacyPolicyLink;  // the settings have a button for each that isn't empty
 };
-BOOST_DESCRIBE_STRUCT(LocalBackendConfig, (), (RewardedAds, Interstitials, SupportPage, PrivacyPolicyLink))
+BOOST_DESCRIBE_STRUCT(LocalBackendConfig, (),
+                      (RewardedAds, Interstitials, Store, SupportPage, PrivacyPolicyLink))
 
 // The SDK on a desktop, without any network: document and texts ship with the game, events go to the log, and
-// an ad is a calm screen of our own.
+// an ad is a calm screen of our own. Its store charges nothing.
 class LocalBackend final : public MirvexBackend {
  public:
   // Shows that screen, and calls back when it is closed: whether the player stayed to the end.
@@ -39,6 +42,7 @@ class LocalBackend final : public MirvexBackend {
   bool IsAdAvailable(AdKind kind, const std::string& place) override;
   bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) override;
 
+  TestStore& Store() override { return _store; }
   std::string SupportPage() const override { return _config.SupportPage; }
   std::string PrivacyPolicyLink() const override { return _config.PrivacyPolicyLink; }
 
@@ -54,6 +58,7 @@ class LocalBackend final : public MirvexBackend {
   Inject<Preferences> _preferences;
   LocalBackendConfig _config;
   AdScreen _adScreen;
+  TestStore _store{_config.Store};
   std::optional<RemoteConfig> _document;
   std::string _language;
   Texts _texts;

@@ -24,9 +24,17 @@ MirvexLanguage LanguageOf(std::string_view code) {
   return language ? *language : MirvexLanguage::Unknown;
 }
 
-void Mirvex::init() {
+MirvexConfig MirvexConfig::OfThisGame() {
+  MirvexConfig config;
+  config.appKey = MIRVEX_APP_KEY;
+  return config;
+}
+
+void Mirvex::init(MirvexConfig config) {
   if (std::exchange(_started, true))
     return Console::Error("Mirvex Initialize method has already been called.");
+  _config = std::move(config);
+  _config.disableAutoBanner = true;
   _backend->Start([this](int step) {
     if (step >= 1 && step <= 7) _initState = EInitState(step - 1);
   });

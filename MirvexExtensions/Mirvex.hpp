@@ -1,5 +1,6 @@
 #pragma once
 #include "MirvexExtensions/AdsManager.hpp"
+#include "MirvexExtensions/MirvexConfig.hpp"
 #include "MirvexExtensions/MirvexLanguage.hpp"
 
 namespace Game::inline MirvexExtensions {
@@ -11,7 +12,8 @@ enum class EInitState { None, Platform, RemoteConfig, Consent, IDFA, Gdpr, Done 
 class Mirvex {
  public:
   // Start-up calls it once and waits for isInitialized before it uses anything else.
-  void init();
+  void init(MirvexConfig config = MirvexConfig::OfThisGame());
+  MirvexConfig& config() { return _config; }
   bool isInitialized() const { return _initState == EInitState::Done; }
 
   // Read it again at each use: a newer one may have come.
@@ -25,6 +27,27 @@ class Mirvex {
   bool isInterstitialAvailable(const std::string& place, int countdown = 0);
   // False when it can't be shown. Then it doesn't call back.
   bool showInterstitial(const std::string& place, std::function<void()> onClosed = {});
+
+  // The store, see MirvexStore.
+  void GetAvailableProducts(const std::vector<MVProductInfo>& products, MirvexStore::OnProducts answer) {
+    _backend->Store().GetAvailableProducts(products, std::move(answer));
+  }
+  void GetNonConfirmedProducts(MirvexStore::OnPurchases answer) {
+    _backend->Store().GetNonConfirmedProducts(std::move(answer));
+  }
+  void GetPurchasedProducts(MirvexStore::OnOwned answer) {
+    _backend->Store().GetPurchasedProducts(std::move(answer));
+  }
+  void PurchaseProduct(const MVProductInfo& product, MirvexStore::OnPurchase answer,
+                       const MirvexStore::PurchaseDetails& details = {}) {
+    _backend->Store().PurchaseProduct(product, std::move(answer), details);
+  }
+  void ConfirmPurchase(const MVPurchasedProduct& purchase, MirvexStore::OnConfirmed answer) {
+    _backend->Store().ConfirmPurchase(purchase, std::move(answer));
+  }
+  void RestorePurchases(MirvexStore::OnOwned answer, MVRestorePopupDisplayMode mode) {
+    _backend->Store().RestorePurchases(std::move(answer), mode);
+  }
 
   // Addresses of the publisher's pages. Empty when there is none.
   std::string GetSupportPage() const { return _backend->SupportPage(); }
@@ -53,6 +76,7 @@ class Mirvex {
 
  private:
   Inject<MirvexBackend> _backend;
+  MirvexConfig _config;
   AdsManager _ads;
   EInitState _initState = EInitState::None;
   bool _started = false;

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "MirvexExtensions/MirvexStore.hpp"
 #include "MirvexExtensions/RemoteConfig.hpp"
 
 namespace Game::inline MirvexExtensions {
@@ -22,6 +23,8 @@ class MirvexBackend {
   virtual bool IsAdAvailable(AdKind kind, const std::string& place) = 0;
   // False when it refuses. Otherwise it calls back when the ad is closed: whether the reward is earned.
   virtual bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool earned)> onClosed) = 0;
+
+  virtual MirvexStore& Store() = 0;
 
   // Addresses of the publisher's pages. Empty when there is none.
   virtual std::string SupportPage() const { return {}; }

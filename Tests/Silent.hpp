@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/AbTest/IAbTestService.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
+#include "Features/Shop/IShopOffersService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "packages/vibration/VibrationService.hpp"
@@ -56,14 +57,33 @@ struct NoAbFlags final : IAbTestService {
   bool IsEnabled(AbFeature) override { return false; }
 };
 
-// Effects, audio, vibration, shakes and A/B flags that do nothing, for small tests. What is made while it
-// lives finds them, and a test's own container takes it as its parent.
+struct NoOffers final : IShopOffersService {
+  const ShopProductConfig* GetProduct(ShopOfferType) override { return nullptr; }
+  bool IsActive(ShopOfferType) override { return false; }
+  bool IsVisibleInShop(ShopOfferType) override { return false; }
+  bool IsHubIconVisible(ShopOfferType) override { return false; }
+  bool IsOfferSkinUnavailable(std::string_view) override { return false; }
+  int64_t GetTimeLeft(ShopOfferType) override { return 0; }
+  bool IsNoAdsInEffect() override { return false; }
+  std::optional<int64_t> NoAdsTimeLeft() override { return 0; }
+  bool IsNoAdsWithoutTickets() override { return false; }
+  Task<> TryAutoShow() override { co_return; }
+  Task<> ShowOffer(ShopOfferType) override { co_return; }
+  Task<> ShowTriggeredOffer(ShopOfferType) override { co_return; }
+  void NotifyLevelStarted() override {}
+  void NotifyShopOpened() override {}
+  void HandleGemsShortage() override {}
+};
+
+// Effects, audio, vibration, shakes, offers and A/B flags that do nothing, for small tests. What is made
+// while it lives finds them, and a test's own container takes it as its parent.
 struct SilentServices : Container {
   SilentServices() : Container("silent") {
     Bind<NoEffects, IEffectsService>();
     Bind<NoAudio, IAudioService>();
     Bind<VibrationService, IVibrationService>();
     Bind<NoShakes, IShakeCameraService>();
+    Bind<NoOffers, IShopOffersService>();
     Bind<NoAbFlags, IAbTestService>();
   }
 

@@ -121,7 +121,8 @@ HeroLook HeroSkinService::RollRandomNpcLook() const {
 std::string HeroSkinService::GetRandomID(HeroSkinCategory category) const {
   std::vector<std::string> ids;
   for (const HeroSkinItemConfig& item : Config().Items)
-    if (item.Category == category) ids.push_back(item.Id);
+    if (item.Category == category && !_shopOffersService->IsOfferSkinUnavailable(item.Id))
+      ids.push_back(item.Id);
   return GetRandom(ids);
 }
 

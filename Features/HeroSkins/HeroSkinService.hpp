@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
+#include "Features/Shop/IShopOffersService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/PlayerStuffModel.hpp"
 
@@ -47,6 +48,7 @@ class HeroSkinService final : public IHeroSkinService {
   void SaveCollection();
 
   Inject<IPlayerStuffProgress> _progress;
+  Inject<IShopOffersService> _shopOffersService;
   Inject<IConfigService> _configs;
   InjectIfBound<IIconService> _icons;
 };

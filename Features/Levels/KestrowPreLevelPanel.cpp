@@ -2,6 +2,8 @@
 
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
+#include "Features/DailyRewards/DailyRewardsPanel.hpp"
+#include "Features/Shop/Views/ShopHubOffers.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Page.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -45,6 +47,9 @@ void KestrowPreLevelPanel::BuildBattlePage() {
       AddIconButton(*_battlePage, ButtonKind::Neutral, "icons/settings").Top(162).Right(48);
   settings.OnClicked.Always([this] { ShowSettings(); });
 
+  AddDailyRewardsButton(*_battlePage, *_localizationService);
+  AddHubOffers(*_battlePage);
+
   AddDock(*_battlePage, DockHeight);
   // Beside the world there is nothing to be seen of them.
   UIRect& seen = AddClipArea(*_battlePage).FillX(-WorldBeside, -WorldBeside);
@@ -62,6 +67,8 @@ Task<> KestrowPreLevelPanel::Initialize() {
     if (page.controller) co_await page.controller(_container).Initialize();
   FollowPassengers();
   UpdateButtonsLockedState();
+  RefreshShopNotification();
+  _connections += _shopTabBadgeService->OnChanged.Connect([this] { RefreshShopNotification(); });
   _connections += toolbarGroup->OnItemClicked.Connect(this, &KestrowPreLevelPanel::OnPageSelected);
   toolbarGroup->OffsetSelector(_currentPageId, 0);
   _connections +=

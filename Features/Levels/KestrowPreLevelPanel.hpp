@@ -4,6 +4,7 @@
 #include "Features/Pages/IToolbarService.hpp"
 #include "Features/Pages/Toolbar/ToolbarView.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
+#include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
@@ -41,12 +42,16 @@ class KestrowPreLevelPanel final : public BaseWindow {
   void HandleNavigationRequest(PageNavigationRequest request);
   void PageVisible(PageId id, bool state);
   void ShowSettings();
+  void RefreshShopNotification() {
+    toolbarGroup->SetNotification(PageId::Store, _shopTabBadgeService->IsLit());
+  }
 
   Container& _container = *Container::Current();
   Inject<ILocalizationService> _localizationService;
   Inject<ISettingsPopUpProvider> _settingsPopUpProvider;
   Inject<IToolbarService> _toolbarService;
   Inject<IToolbarHandler> _toolbarHandler;
+  Inject<IShopTabBadgeService> _shopTabBadgeService;
   Ref<SceneObject> _battlePage;
   PageId _currentPageId = PageId::Battle;
   Connections _connections;

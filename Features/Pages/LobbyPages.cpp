@@ -2,6 +2,7 @@
 
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
+#include "Features/Shop/ShopPageController.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 
 namespace Game::inline Pages {
@@ -22,7 +23,7 @@ constexpr LobbyPage PageRows[] = {
 
     {PageId::Battle, "icons/tab-battle", "icons/tab-battle", Menu::BATTLE},
 
-    {PageId::Store, "icons/tab-shop", "tab-shop-large", Menu::SHOP},
+    {PageId::Store, "icons/tab-shop", "tab-shop-large", Menu::SHOP, RunBy<ShopPageController>},
 
     {PageId::TowerUpgrade, "icons/tab-train", "tab-train-large", Menu::TOWER_CAMEL_CASE,
      RunBy<TowerLevelingPanelController>},

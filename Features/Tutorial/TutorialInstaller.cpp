@@ -1,12 +1,18 @@
 #include "Features/Tutorial/TutorialInstaller.hpp"
 
 #include "Features/Tutorial/TutorialService.hpp"
+#include "Scripts/Features/DailyPack/DailyPackTutorialLogic.hpp"
 
 namespace Game::inline Tutorial {
 namespace {
 
 struct ShippedTutorialChain : TutorialChain {
-  ShippedTutorialChain() {}
+  ShippedTutorialChain() {
+    Container& services = *Container::Current();
+    PreLevel = {
+        {&services.Get<DailyPackTutorialLogic>()},
+    };
+  }
 };
 
 }  // namespace

@@ -19,6 +19,7 @@ struct FakeBackend : MirvexBackend {
     if (!refuses) close = onClosed;
     return !refuses;
   }
+  MirvexStore& Store() override { return store ? *store : throw std::logic_error("this test has no store"); }
   void TrackEvent(std::string_view name, std::string_view tag, int number, int64_t) override {
     events.push_back(std::string(name) + " " + std::string(tag) + " " + std::to_string(number));
   }
@@ -31,6 +32,7 @@ struct FakeBackend : MirvexBackend {
   bool hasDocument = true;
   RemoteConfig document;
 
+  MirvexStore* store = nullptr;
   bool refuses = false;
   int questions = 0;  // about ads
   std::function<void(bool)> close;

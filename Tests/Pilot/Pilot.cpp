@@ -16,6 +16,8 @@
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 #include "Tests/Pilot/PassengerErrand.hpp"
 #include "Tests/Play/Stops.hpp"
+#include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 
 namespace Game {
 namespace {
@@ -99,6 +101,7 @@ PilotReport Pilot::Play() {
 void Pilot::Step() {
   size_t ended = _logbook.Ended().size();
   _logbook.Follow();
+  _customer.Follow();
   if (_logbook.Ended().size() > ended) OnRunEnded(_logbook.Ended().back());
   Act();
   _game.Wait(Glance);
@@ -120,6 +123,7 @@ PilotReport Pilot::Finish() {
   PilotReport report{.stateHash = fmt::format("{:016x}", _game.App().HashState())};
   for (const PilotRun& run : _logbook.Ended())
     if (run.level >= _options.firstLevel) report.levels.push_back(run);
+  _customer.AddTo(report);
   for (const std::string& finding : _lookout.Findings()) report.AddError(finding);
   for (const ConsoleLine& line : _console.Lines())
     if (line.kind >= ConsoleKind::Error) report.AddError(line.text);
@@ -144,11 +148,21 @@ void Pilot::Act() {
     return _mischief.DoSomething(buttons);
   }
 
+  if (FollowHand() || _customer.ActInWindow(inWindows)) return;
   if (!inWindows.empty()) return ActInWindow(inWindows);
   _pressedInWindow = 0;
   Place place = PlaceIn(_game);
   if (place == Place::Lobby) return ActInLobby(buttons);
   if (place == Place::Road && _options.policy != PilotPolicy::idle) Fight();
+}
+
+// In a lesson he taps where the hand points. The idle one waits for the close button.
+bool Pilot::FollowHand() {
+  if (_options.policy == PilotPolicy::idle || !Container::Game()) return false;
+  for (const OpenedWindow& opened : _game.Services().Get<IWindowRegistry>().OpenedWindows())
+    if (auto* lesson = dynamic_cast<TutorialPanel*>(opened.Window.Get()); lesson && lesson->Fingertip())
+      return _game.TapAt(*lesson->Fingertip()), true;
+  return false;
 }
 
 void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
@@ -194,6 +208,7 @@ int Pilot::ValueOf(const Tappable& card) {
 
 // Who lacks energy waits until it is there.
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
+  if (_customer.ActInLobby(buttons)) return;
   if (_options.policy == PilotPolicy::careful && TendPassengers(_game)) return;
   auto start = std::ranges::find_if(buttons, [](auto& button) {
     return button.text.starts_with("Start") || button.text.starts_with("Back");

@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "Engine/Core/Console.hpp"
+#include "Tests/Pilot/Customer.hpp"
 #include "Tests/Pilot/Logbook.hpp"
 #include "Tests/Pilot/Lookout.hpp"
 #include "Tests/Pilot/Mischief.hpp"
@@ -45,6 +46,7 @@ class Pilot {
 
  private:
   void Act();
+  bool FollowHand();
   void ActInWindow(const std::vector<Tappable>& buttons);
   void ChooseCard(const std::vector<Tappable>& cards);
   int ValueOf(const Tappable& card);
@@ -58,6 +60,7 @@ class Pilot {
   Logbook _logbook{_game};
   Lookout _lookout{_game, _options.pictures};
   Mischief _mischief{_game, _options.seed};
+  Customer _customer{_game, _options.policy == PilotPolicy::greedy};
   size_t _pressedInWindow = 0;
 };
 

@@ -27,6 +27,7 @@ BOOST_DESCRIBE_STRUCT(PilotRun, (),
 
 struct PilotReport {
   std::vector<PilotRun> levels;
+  std::vector<std::string> purchases, claims;  // "level 5: starter_pack"
   std::vector<std::string> errors;
   std::string stateHash;
 
@@ -35,6 +36,6 @@ struct PilotReport {
     if (std::ranges::find(errors, error) == errors.end()) errors.push_back(error);
   }
 };
-BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, errors, stateHash))
+BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, purchases, claims, errors, stateHash))
 
 }  // namespace Game

@@ -18,6 +18,7 @@
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/Progress/IPersistent.hpp"
+#include "Scripts/Modules/Progress/ShopModel.hpp"
 
 namespace Game {
 namespace {
@@ -49,7 +50,17 @@ Belongings LastingIn(Container& services) {
   CommonModel common = services.Get<ICommonProgress>().Model();
   common.EnergyData = {};
   common.IsInventoryPageUnlocked = false;  // follows from the level, in the next lobby
+  common.IsStorePageUnlocked = false;
+  std::erase(common.PendingToolbarUnlocks, PageId::Store);
+  common.CoinsForAdsData.dayTicks = 0;  // follows from the calendar
   all["the record Common"] = ToJson(common);
+
+  // Offers come and go by the clock and with each lobby. What was bought stays.
+  const ShopModel& shop = services.Get<IShopProgress>().Model();
+  all["the record Shop"] = ToJson(ShopModel{.noAdsUntilUtcTicks = shop.noAdsUntilUtcTicks,
+                                            .starterPackPurchased = shop.starterPackPurchased,
+                                            .dailyPackFreeClaimed = shop.dailyPackFreeClaimed,
+                                            .grantedTransactions = shop.grantedTransactions});
   return all;
 }
 
@@ -97,7 +108,8 @@ std::string Difference(const std::string& what, const std::string& was, const st
 bool Reach(HeadlessGame& game, Place place) {
   while (game.Now() < LongestStart) {
     for (const Tappable& button : FindTappable()) {
-      if (place == Place::Lobby && button.text.starts_with("Start")) return true;
+      // A pop-up or a lesson may stand before START.
+      if (place == Place::Lobby && PlaceIn(game) == Place::Lobby) return true;
       if (place == Place::Road && button.text == "Confirm") game.TapAt(button.place);
     }
     for (int frame = 0; frame < 15; ++frame) {

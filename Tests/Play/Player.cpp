@@ -5,8 +5,11 @@
 #include "Engine/Storage/Files.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
+#include "Features/Shop/IShopService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/Progress/ShopModel.hpp"
 #include "Scripts/Modules/Tutorial/PassedTutorials.hpp"
 
 namespace Game {
@@ -35,6 +38,25 @@ struct BeenHereBefore final : IInitializable {
   Inject<ICommonProgress> common;
 };
 
+// Neither the daily panel nor an offer comes by itself, and the free pack is taken.
+struct NoCustomer final : IInitializable {
+  void Initialize() override {
+    common->Model().DailyRewardsData.lastClaimUtcDayTicks = ShopModel::ForEver;
+    ShopModel& saved = shop->Model();
+    saved.shopVisited = saved.starterPackPurchased = saved.dailyPackFreeClaimed = true;
+    saved.energyOffer.cooldownUntilUtcTicks = ShopModel::ForEver;
+    saved.cascades = {{.offer = ShopOfferType::SkinOffer, .phase = OfferCascadePhase::Finished}};
+    auto openTab = [this] { common->Model().IsStorePageUnlocked |= shopService->IsUnlocked(); };
+    onLevel = battle->OnDataUpdated.Connect(openTab);
+    openTab();
+  }
+  Connection onLevel;
+  Inject<IShopService> shopService;
+  Inject<IBattleProgress> battle;
+  Inject<ICommonProgress> common;
+  Inject<IShopProgress> shop;
+};
+
 }  // namespace
 
 Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_view preferences, Kind kind)
@@ -44,6 +66,8 @@ Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_
           .bind =
               [bind, kind](Container& services) {
                 if (kind != Kind::Newcomer) services.Bind<BeenHereBefore, IInitializable>();
+                if (kind == Kind::Returning || kind == Kind::Developer)
+                  services.Bind<NoCustomer, IInitializable>();
                 if (bind) bind(services);
               },
           .development = kind == Kind::Developer} {

@@ -15,8 +15,9 @@ namespace Game {
 //   player.Press(Key::Back);
 class Player {
  public:
-  // A newcomer's first run starts by itself. A developer returns with --development.
-  enum class Kind { Returning, Newcomer, Developer };
+  // A newcomer's first run starts by itself. A developer returns with --development. A customer returns too,
+  // and meets the daily rewards, the offers and the free pack's lesson.
+  enum class Kind { Returning, Newcomer, Developer, Customer };
 
   // Further services may be bound before the start, and there may be a file of preferences.
   explicit Player(std::function<void(Container&)> bind = {}, uint64_t seed = 500,

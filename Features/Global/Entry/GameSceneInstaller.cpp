@@ -15,6 +15,7 @@
 #include "Features/Passengers/PassengersInstaller.hpp"
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
+#include "Features/Shop/ShopInstaller.hpp"
 #include "Features/Stops/Revive/ReviveInstaller.hpp"
 #include "Features/Stops/Stage/StagesInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
@@ -43,6 +44,7 @@ void GameSceneInstaller::Install(Container& container) {
   PagesInstaller::InstallGameScene(container);
   PanelsInstaller::InstallGameScene(container);
   ReviveInstaller::InstallGameScene(container);
+  ShopInstaller::InstallGameScene(container);
   container.Bind<LevelScrollPanelController>();
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();

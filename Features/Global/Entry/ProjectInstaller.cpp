@@ -16,6 +16,7 @@
 #include "Features/PlayerTower/TowerInstaller.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
 #include "Features/Rewards/RewardsInstaller.hpp"
+#include "Features/Shop/ShopInstaller.hpp"
 #include "Features/Stops/Revive/ReviveInstaller.hpp"
 #include "Features/Stops/Stage/StagesInstaller.hpp"
 #include "Features/Tutorial/TutorialInstaller.hpp"
@@ -62,6 +63,7 @@ void ProjectInstaller::Install(Container& container) {
   PanelsInstaller::Install(container);
   ReviveInstaller::Install(container);
 
+  ShopInstaller::Install(container);
   TutorialInstaller::Install(container);
   DebugInstaller::Install(container);
   container.Bind<MainStateMachine>();

@@ -2,6 +2,7 @@
 
 #include "Features/Infrastructure/CycledLevels.hpp"
 #include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
+#include "Scripts/Features/Conversion/ConversionConfig.hpp"
 
 namespace Game::inline Passengers {
 namespace {
@@ -74,7 +75,12 @@ int64_t PassengerUpgradeBalanceService::GetSummonGemsPrice(int summonCount) cons
   if (!IsOffered(summonCount)) return 0;
   int64_t fixed =
       summonCount == GetSummonX10Count() ? Params().summonX10PriceGems : Params().summonX1PriceGems;
-  return std::max<int64_t>(fixed, 0);
+  if (fixed > 0) return fixed;
+  // Otherwise what its tokens cost in the exchange.
+  for (const ConversionPairConfig& pair : _configs->Get<ConversionConfig>().Pairs)
+    if (pair.SourceCurrency == CurrencyType::Gem && pair.TargetCurrency == CurrencyType::PassengerTokens)
+      return pair.Price > 0 ? int64_t(std::ceil(double(GetSummonPrice(summonCount)) * pair.Price)) : 0;
+  return 0;
 }
 
 int PassengerUpgradeBalanceService::GetSummonWeight(int rarityIndex) const {

@@ -142,9 +142,7 @@ void PassengersPageController::RefreshSummonButton(SummonButtonView& button, int
 
 void PassengersPageController::Summon(int count) {
   if (_summonService->CanAfford(count)) return ShowResult(_summonService->Summon(count));
-  _infoTooltipService->ShowInfoTooltipAbove(
-      _localizationService->Localize(Localization::Common::NOT_ENOUGH_RESOURCES),
-      _view->summons.x1.button->ButtonRect());
+  _shopOffersService->HandleGemsShortage();
 }
 
 void PassengersPageController::ShowResult(const std::vector<PassengerType>& summoned) {

@@ -4,6 +4,7 @@
 #include "Features/Passengers/Collection/PassengerSummon.hpp"
 #include "Features/Passengers/Collection/PassengerSummonResult.hpp"
 #include "Features/Passengers/Collection/PassengersPageView.hpp"
+#include "Features/Shop/IShopOffersService.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 
 namespace Game::inline Passengers {
@@ -66,7 +67,7 @@ class PassengersPageController final : public IPageController {
   Inject<IPassengerUpgradeBalanceService> _balance;
   Inject<PassengerInfoPopUpController> _infoPopUp;
   Inject<PassengerSummonResultController> _summonResult;
-  Inject<IInfoTooltipService> _infoTooltipService;
+  Inject<IShopOffersService> _shopOffersService;
   Inject<IIconService> _iconService;
   Inject<ICurrencyWallet> _wallet;
   Inject<IAdsService> _adsService;

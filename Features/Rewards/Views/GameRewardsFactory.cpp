@@ -2,7 +2,6 @@
 
 #include "Engine/Data/TextFormat.hpp"
 #include "Features/Buffs/BuffInstance.hpp"
-#include "Scripts/Extensions/NumbersConverter.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Rewards {
@@ -52,6 +51,14 @@ std::optional<RewardItem> GameRewardsFactory::ItemOfSkin(const std::string& id) 
   return item;
 }
 
+RewardItem GameRewardsFactory::OnPlainGround(RewardItem item) const {
+  int rarity = int(Rarity::Mythic) - 1;
+  while (rarity > 0 && _iconService->GetRarityColorConfig(rarity)->rarityBack != item.rarityBack) --rarity;
+  item.rarityBack = _iconService->GetRarityColorConfig(rarity)->wideBack;
+  item.studs = {};
+  return item;
+}
+
 RewardItem GameRewardsFactory::ItemOf(const CurrencyReward& reward) const {
   RewardItem item = ItemOf(reward.CurrencyType, reward.Count);
   if (reward.CurrencyType == CurrencyType::PlayerWeaponPart && reward.Rarity >= 0)
@@ -60,7 +67,7 @@ RewardItem GameRewardsFactory::ItemOf(const CurrencyReward& reward) const {
 }
 
 RewardItem GameRewardsFactory::ItemOf(CurrencyType type, int64_t count) const {
-  std::string amount = NumbersConverter::Convert(double(count));
+  std::string amount = std::to_string(count);
   return {.icon = std::string(_iconService->GetCurrencyIconForReward(type)),
           .amount = type == CurrencyType::HP ? "+" + amount + "%" : amount,
           .rarityBack = _iconService->GetRarityBack(type)};

@@ -26,6 +26,8 @@ class GameRewardsFactory final {
   // Nothing for an unknown id.
   std::optional<RewardItem> ItemOfWeaponPart(const std::string& id, int count = 1) const;
   std::optional<RewardItem> ItemOfSkin(const std::string& id) const;
+  // The item on the colour of its rarity, without frame and studs: for small tiles and bright banners.
+  RewardItem OnPlainGround(RewardItem item) const;
 
  private:
   std::optional<RewardItem> ItemOf(CardData& card) const;

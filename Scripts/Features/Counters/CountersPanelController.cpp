@@ -77,6 +77,7 @@ void CountersPanelController::Sync() {
   if (!_view || _view->Object().IsBeingDestroyed()) return;
   const OpenedWindow* window = DecidingWindow();
   std::vector<CurrencyType> required = window ? GetRequiredCurrencies(*window) : std::vector<CurrencyType>();
+  if (!_shopService->IsUnlocked()) std::erase(required, CurrencyType::Tickets);
   auto mode = window ? _viewStorage->Get(window->ViewName).Counters.LayoutMode : CounterLayoutMode::Default;
   _view->SetLayoutMode(mode, _gameContextService->IsInGameplay(), required.size());
   _view->LieAbove(window && !required.empty() ? ViewAround(*window) : nullptr);

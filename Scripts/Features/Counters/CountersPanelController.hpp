@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "Features/Shop/IShopService.hpp"
 #include "Scripts/Features/Counters/CountersPanelView.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
@@ -53,6 +54,7 @@ class CountersPanelController final : public IInitializable {
   Inject<IViewService> _viewService;
   Inject<IViewStorage> _viewStorage;
   Inject<IUIFactory> _uiFactory;
+  Inject<IShopService> _shopService;
   Inject<IWindowRegistry> _windowRegistry;
   Inject<IGameContextService> _gameContextService;
 };

@@ -2,6 +2,7 @@
 
 #include "Features/Energy/PlayerEnergyCounterUI.hpp"
 #include "Features/SharedControls/ScreenCutouts.hpp"
+#include "Scripts/Features/Counters/TicketsCounterUI.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
@@ -60,6 +61,8 @@ CounterUI& CountersPanelView::AddCounter(CurrencyType type) {
   UIPicture& plate = ViewSystem::AddCounter(*_aside, _iconService->GetCurrencyIconForReward(type), "");
   plate.Name("counter " + EnumName(type)).Inactive();
   if (type == CurrencyType::Energy) return plate.Object().Add<PlayerEnergyCounterUI>(*_energyService);
+  if (type == CurrencyType::Tickets)
+    return plate.Object().Add<TicketsCounterUI>(*_currencyWallet->TryGet(type));
   return plate.Object().Add<CounterUI>(type, *_currencyWallet->TryGet(type));
 }
 

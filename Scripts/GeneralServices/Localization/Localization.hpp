@@ -117,6 +117,20 @@ struct Shop {
   static constexpr Key MORE_COINS = "ui/shop/moreCoins";
   static constexpr Key LEFT_TODAY_FORMAT = "ui/shop/leftTodayFormat";
   static constexpr Key WATCH = "ui/shop/watch";
+  static constexpr Key MOST_POPULAR = "ui/shop/mostPopular";
+  static constexpr Key BEST_DEAL = "ui/shop/bestDeal";
+  static constexpr Key OWNED = "ui/shop/owned";
+  static constexpr Key SKIP_PACK = "ui/shop/skipPack";
+  static constexpr Key SKIP_PACK_DESCRIPTION = "ui/shop/skipPackDescription";
+};
+
+struct TestStore {
+  static constexpr Key TITLE = "ui/testStore/title";
+  static constexpr Key DESCRIPTION = "ui/testStore/description";
+  static constexpr Key PRODUCT_FORMAT = "ui/testStore/productFormat";
+  static constexpr Key BUY = "ui/testStore/buy";
+  static constexpr Key CANT_WRITE = "ui/testStore/cantWrite";
+  static constexpr Key IN_USE_ELSEWHERE = "ui/testStore/inUseElsewhere";
 };
 
 struct DailyRewards {
@@ -128,6 +142,7 @@ struct DailyRewards {
 
 struct Conversion {
   static constexpr Key TITLE = "ui/conversion/title";
+  static constexpr Key DESCRIPTION_FORMAT = "ui/conversion/descriptionFormat";
 };
 
 struct Weapon {

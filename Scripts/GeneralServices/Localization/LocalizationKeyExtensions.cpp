@@ -56,6 +56,8 @@ std::string GetTowerRankLocalizationKey(std::string_view rankName) {
   std::erase(key, ' ');
   return key;
 }
+std::string ToLocalizationKey(CurrencyType type) { return "ui/currencies/" + EnumName(type); }
+
 std::string GetSkinOfferTitleLocalizationKey(std::string_view skinId) {
   return "ui/skinOffers/" + std::string(skinId);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Scripts/Game.hpp"
+#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 #include "Scripts/Modules/Kinds/BlockType.hpp"
 #include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
 #include "Scripts/Modules/Kinds/PassengerType.hpp"
@@ -18,6 +19,7 @@ std::string ToLocalizationKey(PassengerType type);
 std::string ToLocalizationKey(PassengerAbilityType type);
 std::string ToLocalizationKey(PassengerUpgradeStatType type);
 std::string ToLocalizationKey(BlockType type);
+std::string ToLocalizationKey(CurrencyType type);  // as it stands inside a sentence
 std::string ToSkillDescriptionLocalizationKey(PassengerType type);
 
 std::string GetTowerRankLocalizationKey(std::string_view rankName);

@@ -67,6 +67,8 @@ void BootstrapState::InitializeMainService() {
   _updateRunnerService->Initialize();
   _audioService->Initialize();
   _inGameDebugService->Initialize();
+  _shopService->Initialize();
+  _dailyRewardsService->Initialize();
 }
 
 }  // namespace Game

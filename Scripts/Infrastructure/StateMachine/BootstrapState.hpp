@@ -1,4 +1,6 @@
 #pragma once
+#include "Features/DailyRewards/IDailyRewardsService.hpp"
+#include "Features/Shop/IShopService.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
@@ -40,6 +42,8 @@ class BootstrapState final : public State {
   Inject<IUpdateRunnerService> _updateRunnerService;
   Inject<IAudioService> _audioService;
   Inject<InGameDebugService> _inGameDebugService;
+  Inject<IShopService> _shopService;
+  Inject<IDailyRewardsService> _dailyRewardsService;
 };
 
 }  // namespace Game

@@ -53,6 +53,7 @@ Task<> GamePreLevelState::ShowLobby() {
 
 void GamePreLevelState::Exit() {
   UnSubscribe();
+  _shopService->StopOpening();
   _tutorialService->StopPreLevelTutor();
   _toolbarUnlocks.Cancel();
 }
@@ -90,6 +91,7 @@ void GamePreLevelState::InitializePreLevelPanel() {
 void GamePreLevelState::RefreshToolbar() {
   if (_generalProgressService->LevelShowNumber() > 1 && !_toolbarService->IsPageUnlocked(PageId::Inventory))
     _toolbarService->UnlockSilently({PageId::Inventory});
+  if (_shopService->IsUnlocked()) _toolbarService->Unlock({PageId::Store});
   _preLevelPanel->UpdateButtonsLockedState();
 }
 
@@ -101,9 +103,19 @@ void GamePreLevelState::RefillEnergy() {
 Task<> GamePreLevelState::ShowPreLevelPopups() {
   if (_gameUIHolder->FinalCurtain->IsShown()) co_await _gameUIHolder->FinalCurtain->HideAsync();
   co_await _levelScrollPanelController->CheckIfNewLevelAnim();
+  co_await Outlast(_dailyRewardsService->TryAutoShow());
+  co_await Outlast(_shopOffersService->TryAutoShow());
   co_await PlayToolbarUnlocks();
   co_await _tutorialService->CheckPreLevelTutor();
   StartToolbarUnlocks();  // those that were queued since
+}
+
+Task<> GamePreLevelState::Outlast(Task<> popup) {
+  try {
+    co_await popup.Completed();
+  } catch (const std::exception& error) {
+    Log::App::Error("A pop-up before the level failed: {0}", error.what());
+  }
 }
 
 Task<> GamePreLevelState::PlayToolbarUnlocks() {
@@ -130,9 +142,10 @@ Task<> GamePreLevelState::StartLevel(bool isFirstLevelAutoStart) {
   World::Current().Clock().ForgiveNextFrame();  // so a run doesn't depend on the time before it
   if (!_energyService->TrySpendForStart()) {
     if (isFirstLevelAutoStart) co_await ShowLobby();
-    EnergyShortageNotice::ShowAbove(_preLevelPanel->StartButton->Object());
+    co_await OfferEnergy();
     co_return;
   }
+  _shopOffersService->NotifyLevelStarted();
   UnSubscribe();
   if (isFirstLevelAutoStart) {
     _commonProgress->Model().HasAutoStartedFirstLevel = true;
@@ -142,6 +155,12 @@ Task<> GamePreLevelState::StartLevel(bool isFirstLevelAutoStart) {
   co_await TryRecreateHighlightedLevel();
   EnterState<GameStartState>();
   if (isFirstLevelAutoStart) co_await HideLoadingScreenIfExist(true);
+}
+
+Task<> GamePreLevelState::OfferEnergy() {
+  co_await Outlast(_shopService->ShowEnergyKit());
+  if (IsActive() && _preLevelPanel->CurrentPageId() == PageId::Battle && !_energyService->HasEnoughToStart())
+    EnergyShortageNotice::ShowAbove(_preLevelPanel->StartButton->Object());
 }
 
 Task<> GamePreLevelState::TryRecreateHighlightedLevel() {

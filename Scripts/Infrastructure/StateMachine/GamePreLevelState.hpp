@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/BoosterButton/EnergyGenerationService.hpp"
 #include "Features/Cards/ICardsService.hpp"
+#include "Features/DailyRewards/IDailyRewardsService.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
@@ -12,6 +13,8 @@
 #include "Features/Pages/IToolbarService.hpp"
 #include "Features/Pages/Toolbar/ToolbarUnlockAnimationController.hpp"
 #include "Features/Rewards/ILevelRewardService.hpp"
+#include "Features/Shop/IShopOffersService.hpp"
+#include "Features/Shop/IShopService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Tutorial/ITutorialService.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
@@ -42,13 +45,16 @@ class GamePreLevelState final : public State {
   void RefillEnergy();
   Task<> ShowLobby();
   Task<> ShowPreLevelPopups();
+  // START is wired after the pop-ups, so neither an error nor a cancelled wait in one may end their row.
+  Task<> Outlast(Task<> popup);
   Task<> PlayToolbarUnlocks();
   void StartToolbarUnlocks();
   void Subscribe();
   void UnSubscribe();
 
-  // Who lacks energy reads how long it takes, and stays in the lobby.
   Task<> StartLevel(bool isFirstLevelAutoStart);
+  // The energy kit, and then how long the wait is if the start still can't be paid.
+  Task<> OfferEnergy();
   Task<> TryRecreateHighlightedLevel();
 
   Task<> TryContinueRevivedRun();
@@ -65,6 +71,9 @@ class GamePreLevelState final : public State {
   Inject<IReviveService> _reviveService;
   Inject<ICardsService> _cardsService;
   Inject<IEnergyService> _energyService;
+  Inject<IShopService> _shopService;
+  Inject<IShopOffersService> _shopOffersService;
+  Inject<IDailyRewardsService> _dailyRewardsService;
   Inject<EnergyGenerationService> _energyGenerationService;
   Inject<IToolbarService> _toolbarService;
   Inject<ICommonProgress> _commonProgress;

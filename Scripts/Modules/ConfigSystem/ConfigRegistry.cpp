@@ -12,6 +12,7 @@
 #include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
 #include "Features/Cards/GiveOut/RerollConfig.hpp"
 #include "Features/Cards/TakeAllConfig.hpp"
+#include "Features/DailyRewards/DailyRewardsConfig.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Experience/ExpLevelConfig.hpp"
@@ -27,6 +28,7 @@
 #include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
 #include "Features/Rewards/LevelRewardConfig.hpp"
+#include "Features/Shop/ShopConfig.hpp"
 #include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinBalanceConfig.hpp"
@@ -36,6 +38,7 @@
 #include "Features/Stops/SlotMachine/SlotMachineBalanceConfig.hpp"
 #include "Features/Weapons/Balance/WeaponParamConfig.hpp"
 #include "Scripts/Features/CoinsForAds/CoinsForAdsConfig.hpp"
+#include "Scripts/Features/Conversion/ConversionConfig.hpp"
 
 namespace Game::inline ConfigSystem {
 namespace {
@@ -75,9 +78,11 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<EnemyBalanceConfig>(&Config::enemy_balance_config),
       Row<EnergyConfig>(&Config::energy_config),
       Row<CoinsForAdsConfig>(&Config::coins_for_ads_config),
+      Row<ShopConfig>(&Config::shop_config),
       Row<ExpLevelConfig>(&Config::exp_level_config),
       Row<EnemyDropBalanceConfig>(&Config::enemy_drop_balance_config),
       Row<HeroSkinsConfig>(&Config::hero_skins_config),
+      Row<DailyRewardsConfig>(&Config::daily_rewards_config),
       Row<LevelEnemiesConfig>(&Config::level_enemies_config, true),
       Row<LevelRewardConfig>(&Config::level_reward_config),
       Row<LevelSequenceConfig>(&Config::level_sequence_config, true),
@@ -87,6 +92,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<PassengerUpgradeBalanceConfig>(&Config::passenger_upgrade_balance_config),
       Row<PlayerWeaponBalanceConfig>(&Config::player_weapon_balance_config),
       Row<ReactorBalanceConfig>(&Config::reactor_balance_config),
+      Row<ConversionConfig>(&Config::conversion_config),
       Row<RerollConfig>(&Config::reroll_config),
       Row<SocialPassengersBalanceConfig>(&Config::social_passengers_balance_config),
       Row<TakeAllConfig>(&Config::take_all_config),

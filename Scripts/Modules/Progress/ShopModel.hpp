@@ -28,6 +28,8 @@ BOOST_DESCRIBE_STRUCT(OfferCascadeData, (),
 struct ShopModel {
   static constexpr auto Type = ProgressType::Shop;
 
+  static constexpr int64_t ForEver = std::numeric_limits<int64_t>::max();  // nothing may be added to it
+
   int64_t noAdsUntilUtcTicks = 0;
   bool noAdsWithoutTickets = false;
   int interstitialsShown = 0;  // since the no-ads offer last came up

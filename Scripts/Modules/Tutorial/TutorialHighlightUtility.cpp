@@ -1,5 +1,6 @@
 #include "Scripts/Modules/Tutorial/TutorialHighlightUtility.hpp"
 
+#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/UI/ScrollView.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
@@ -8,9 +9,16 @@ namespace Game::inline Tutorial {
 namespace {
 
 constexpr double LongestFadeIn = 1;          // real seconds
+constexpr float HandLength = 240;            // layout pixels
 constexpr Vec2 BesideTheWords{0.2f, -0.2f};  // of the target's size: there the hand leaves its label readable
 
 double RealTime() { return World::Current().Clock().UnscaledTime(); }
+
+// On the lower edge of the screen the hand comes from above.
+Vec2 AwayFromMiddle(const UIRect& target) {
+  bool isLow = target.AreaInWindow().Center().y < HandLength * ScreenFit::Current().Scale();
+  return target.Size() * BesideTheWords * Vec2{1, isLow ? -1.0f : 1.0f};
+}
 
 bool IsFadingIn(const BaseButton& button) {
   for (const SceneObject* object = &button.Object(); object; object = object->Parent())
@@ -79,7 +87,7 @@ class Lift {
     if (Ref<UIRect> anchor = _component->tutorialPosition)
       panel.PointAt(*anchor, step.PointerOffset, step.PointerRotation);
     else
-      panel.PointAt(target, step.PointerOffset + target.Size() * BesideTheWords, step.PointerRotation);
+      panel.PointAt(target, step.PointerOffset + AwayFromMiddle(target), step.PointerRotation);
   }
   Lift(const Lift&) = delete;
   ~Lift() {

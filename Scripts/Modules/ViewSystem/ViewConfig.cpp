@@ -5,6 +5,7 @@
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
 #include "Features/Cards/Choice/ChestFlightPanel.hpp"
 #include "Features/CurrencyFlight/CoinsFlightPanel.hpp"
+#include "Features/DailyRewards/DailyRewardsPanel.hpp"
 #include "Features/HeroSkins/SkinRewardResultPanel.hpp"
 #include "Features/InfoTooltip/InfoTooltipPanel.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
@@ -27,6 +28,10 @@
 #include "Features/Reactor/ReactorViews.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindow.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
+#include "Features/Shop/ShopRewardPresenter.hpp"
+#include "Features/Shop/ShopStoreOverlay.hpp"
+#include "Features/Shop/Views/ShopPageView.hpp"
+#include "Features/Shop/Views/ShopPopUps.hpp"
 #include "Features/Stops/Abandoned/AbandonedPlacePanel.hpp"
 #include "Features/Stops/AdBreak/AdBreakService.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinPanel.hpp"
@@ -36,6 +41,7 @@
 #include "Features/Stops/SlotMachine/SlotMachineView.hpp"
 #include "Features/Stops/Views/StopPrompt.hpp"
 #include "Scripts/Features/CoinsForAds/MoreCoinsPopup.hpp"
+#include "Scripts/Features/Conversion/ConversionPopUp.hpp"
 #include "Scripts/Features/Counters/CountersPanelView.hpp"
 #include "Scripts/Features/Panels/BadConnection/BadConnectionPanel.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/ContinueRoutePanel.hpp"
@@ -53,6 +59,10 @@ ShippedViewConfig::ShippedViewConfig() {
   const WindowCounters LobbyCounters =
       ShowsCounters({CurrencyType::Energy, CurrencyType::SoftCurrency, CurrencyType::Gem});
   const WindowCounters ReactorCounters = ShowsCounters({CurrencyType::ReactorTokens, CurrencyType::Gem});
+  const WindowCounters ShopCounters = {
+      .Currencies = {CurrencyType::Energy, CurrencyType::Gem, CurrencyType::Tickets},
+      .LayoutMode = CounterLayoutMode::Horizontal};
+  const WindowCounters TicketsCounter = ShowsCounters({CurrencyType::Tickets});
   Views = {
       {ViewName::ScreenSpaceTutorialPanel, ViewHolderType::Gameplay, BuildItem<ScreenSpaceTutorialPanel>,
        LeavesCounters()},
@@ -60,6 +70,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::TowerUpgradePage, ViewHolderType::Panel, BuildItem<TowerLevelingPageView>, LobbyCounters},
       {ViewName::PassengersPage, ViewHolderType::Panel, BuildItem<PassengersPageView>,
        ShowsCounters({CurrencyType::PassengerTokens, CurrencyType::SoftCurrency, CurrencyType::Gem})},
+      {ViewName::ShopPage, ViewHolderType::Panel, BuildItem<ShopPageView>, ShopCounters},
       {ViewName::PreLevelPanel, ViewHolderType::Panel, BuildItem<KestrowPreLevelPanel>, LobbyCounters},
       {ViewName::PassengerInfoPopUp, ViewHolderType::Panel, BuildItem<PassengerInfoPopUp>,
        ShowsCounters({CurrencyType::SoftCurrency})},
@@ -98,13 +109,14 @@ ShippedViewConfig::ShippedViewConfig() {
        ReactorCounters},
       {ViewName::ReactorAbilityResultPanel, ViewHolderType::Popups, BuildItem<ReactorAbilityResultPanelView>},
       {ViewName::ReactorLevelUpPanel, ViewHolderType::Popups, BuildItem<ReactorLevelUpPanelView>},
-      {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>},
+      {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>, TicketsCounter},
       {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>, LeavesCounters()},
+      {ViewName::DailyRewardsPanel, ViewHolderType::Popups, BuildItem<DailyRewardsPanel>, LobbyCounters},
       {ViewName::GeneralRewardWindow, ViewHolderType::Popups, BuildItem<GeneralRewardWindow>},
       {ViewName::StopRewardsPanel, ViewHolderType::Popups, BuildItem<StopRewardsPanel>},
       {ViewName::AdBreakPanel, ViewHolderType::Popups, BuildItem<AdBreakPanel>},
       {ViewName::LevelResultPanel, ViewHolderType::Popups, BuildItem<LevelResultPanel>},
-      {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>},
+      {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>, TicketsCounter},
       {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>, LeavesCounters()},
       {ViewName::PausePanel, ViewHolderType::Popups, BuildItem<PausePanel>, LeavesCounters()},
       {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>, LeavesCounters()},
@@ -116,6 +128,12 @@ ShippedViewConfig::ShippedViewConfig() {
 
       // Ways to more of a currency: above every window that can ask for one.
       {ViewName::MoreCoinsPopup, ViewHolderType::Popups, BuildItem<MoreCoinsPopup>, LobbyCounters},
+      {ViewName::ConversionPopUp, ViewHolderType::Popups, BuildItem<ConversionPopUp>, NamesItsCounters()},
+      {ViewName::ShopEnergyKitPopUp, ViewHolderType::Popups, BuildItem<ShopEnergyKitPopUp>, ShopCounters},
+      {ViewName::ShopTicketsKitPopUp, ViewHolderType::Popups, BuildItem<ShopTicketsKitPopUp>, ShopCounters},
+      {ViewName::ShopOfferPopUp, ViewHolderType::Popups, BuildItem<ShopOfferPopUp>, NamesItsCounters()},
+      {ViewName::ShopRewardPanel, ViewHolderType::Popups, BuildItem<ShopRewardPanel>, LeavesCounters()},
+      {ViewName::ShopLoadingPanel, ViewHolderType::Popups, BuildItem<ShopLoadingPanel>, LeavesCounters()},
 
       {ViewName::TroubleNotice, ViewHolderType::Popups, BuildItem<TroubleNoticePopUp>, LeavesCounters()},
       {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>, LeavesCounters()},

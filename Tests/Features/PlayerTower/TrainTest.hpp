@@ -11,6 +11,7 @@
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/ILocalSaveService.hpp"
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
+#include "Tests/Silent.hpp"
 
 namespace Game {
 
@@ -24,6 +25,7 @@ struct TrainTest : testing::Test {
     container->BindExisting<Preferences>(preferences);
     ProgressInstaller::Install(*container);
     GeneralServicesInstaller::Install(*container);
+    container->Bind<NoOffers, IShopOffersService>();
     TowerInstaller::Install(*container);
     PassengersInstaller::Install(*container);
     TowerInstaller::InstallGameScene(*container);

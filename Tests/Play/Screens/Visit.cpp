@@ -19,6 +19,7 @@ const std::vector<FeatureVisit>& AllVisits() {
     VISIT(PassengersPage);
     VISIT(Road);
     VISIT(Stops);
+    VISIT(Shop);
     VISIT(TrainPage);
     VISIT(Windows);
 #undef VISIT

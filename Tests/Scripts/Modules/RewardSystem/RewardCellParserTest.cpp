@@ -107,7 +107,7 @@ void CheckRow(const nlohmann::json& row, const std::string& place) {
 int CheckRows(const nlohmann::json& table, const std::string& place) {
   int rows = 0;
   for (auto& [key, value] : table.items()) {
-    if (key == "Rewards" && value.is_object())
+    if (key == "Rewards" && value.is_object() && !value.contains("Rewards"))
       CheckRow(value, place), ++rows;
     else if (value.is_structured())
       rows += CheckRows(value, place + "/" + key);

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Features/Shop/IShopOffersService.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
+
+namespace Game::inline Shop {
+
+// The icons of the running offers in the lobby: four on the right, further ones below the daily button. It
+// keeps listening while it is hidden.
+class ShopHubOffersLayout final : public Component {
+ public:
+  void Build();
+
+ protected:
+  void Created() override;
+
+ private:
+  struct ShopHubOfferButton {
+    ShopOfferType type;
+    Ref<BaseButton> button;
+  };
+
+  void Refresh();
+  void RefreshTimers();
+
+  std::vector<ShopHubOfferButton> _buttons;
+  Connections _connections;
+  Inject<IShopOffersService> _offers;
+  Inject<ILocalizationService> _texts;
+};
+
+void AddHubOffers(UIParent battlePage);
+
+}  // namespace Game::inline Shop

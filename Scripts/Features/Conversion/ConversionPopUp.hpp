@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Scripts/Modules/ViewSystem/WindowCounters.hpp"
+
+namespace Game::inline Conversion {
+
+// Sells one currency for another, in an amount that a slider sets.
+class ConversionPopUp final : public BaseWindow, public ICountersSource {
+ public:
+  Ref<UIPicture> rewardBack, rewardIcon, priceIcon;
+  Ref<UIText> rewardAmountText, descriptionText, priceText;
+  Ref<Slider> amountSlider;
+  Ref<BaseButton> decreaseButton, increaseButton, maxButton, convertButton;
+  std::vector<CurrencyType> counterCurrencies;
+
+  void Build();
+  std::vector<CurrencyType> CounterCurrencies() const override { return counterCurrencies; }
+
+ private:
+  Inject<ILocalizationService> _texts;
+};
+
+}  // namespace Game::inline Conversion

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Features/Shop/IShopService.hpp"
+#include "Scripts/Features/Counters/CounterUI.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+
+namespace Game::inline Counters {
+
+// In a run it is the way to the tickets kit. Above the tickets offer it leads nowhere.
+class TicketsCounterUI final : public CounterUI {
+ public:
+  explicit TicketsCounterUI(IAmountUpdatable& tickets) : CounterUI(CurrencyType::Tickets, tickets) {}
+
+  bool IsRefillable() const override {
+    return !IsOfferOpen() && (_gameContextService->IsInGameplay() || CounterUI::IsRefillable());
+  }
+
+ protected:
+  void OnTapped() override {
+    if (IsOfferOpen()) return;
+    if (!_gameContextService->IsInGameplay()) return CounterUI::OnTapped();
+    Run(_shopService->ShowTicketsKit(), "The tickets kit");
+  }
+
+ private:
+  bool IsOfferOpen() const {
+    return std::ranges::count(_windowRegistry->OpenedWindows(), ViewName::ShopOfferPopUp,
+                              &OpenedWindow::ViewName) > 0;
+  }
+
+  Inject<IShopService> _shopService;
+  Inject<IWindowRegistry> _windowRegistry;
+};
+
+}  // namespace Game::inline Counters

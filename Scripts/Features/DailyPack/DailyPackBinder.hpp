@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Features/Shop/ShopRewardPresenter.hpp"
+#include "Features/Shop/Views/ShopCards.hpp"
+#include "Scripts/Features/DailyPack/IDailyPackService.hpp"
+
+namespace Game::inline Shop {
+
+class DailyPackBinder final {
+ public:
+  // Also once a second, for its timer.
+  void Bind(ShopFreeCardView& card);
+
+ private:
+  void ShowReward();
+
+  Inject<IDailyPackService> _pack;
+  Inject<ShopRewardPresenter> _rewardPresenter;
+};
+
+}  // namespace Game::inline Shop

@@ -1,0 +1,121 @@
+#include "Features/DailyRewards/DailyRewardsConfig.hpp"
+#include "Scripts/Features/CoinsForAds/ICoinsForAdsService.hpp"
+#include "Scripts/Features/DailyPack/IDailyPackService.hpp"
+#include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
+#include "Tests/Features/Shop/ShopTest.hpp"
+
+#include "Scripts/Modules/Progress/CommonModel.hpp"
+
+namespace Game {
+namespace {
+
+struct DaysTest : ShopTest {
+  IDailyRewardsService& Daily() { return Get<IDailyRewardsService>(); }
+  bool ClaimDaily() {
+    std::optional<DailyClaim> claim = Daily().TryClaim();
+    return claim && Daily().CompleteClaim(*claim);
+  }
+  template <class Claim>
+  static char Count(Claim claim) {
+    char count = '0';
+    while (claim()) ++count;
+    return count;
+  }
+};
+
+TEST_F(DaysTest, EachCountHasItsOwnRuleForAClockThatJumps) {
+  // On each day of the way all is claimed that can be: one digit a day.
+  struct {
+    std::vector<int> days;
+    std::string daily, pack, coins;
+  } cases[] = {
+      {{0, 0, 1, 9}, "1011", "2022", "5055"},
+      {{0, -1, 0, 1}, "1001", "2022", "5555"},
+      {{0, 1, 0, 1, 2}, "11001", "22022", "55555"},
+  };
+  for (auto& expected : cases)
+    for (bool restarts : {false, true}) {
+      StartAnew();
+      Get<IDailyPackService>().TryClaimFree();
+      std::string daily, pack, coins;
+      int today = 0;
+      for (int day : expected.days) {
+        MoveClock((day - std::exchange(today, day)) * Day);
+        if (restarts) Restart();
+        daily += Count([&] { return ClaimDaily(); });
+        pack += Count([&] { return Get<IDailyPackService>().TryClaimAd(); });
+        coins += char('0' + Get<ICoinsForAdsService>().WatchesLeftToday());
+        Get<ICommonProgress>().Model().CoinsForAdsData.watchesToday = 5;
+        Get<ICommonProgress>().SaveData();
+      }
+      EXPECT_EQ(daily, expected.daily);
+      EXPECT_EQ(pack, expected.pack);
+      EXPECT_EQ(coins, expected.coins);
+    }
+}
+
+TEST_F(DaysTest, AClaimBelongsToTheDayOnWhichItBegan) {
+  for (int64_t jump : {-Day, Day}) {
+    StartAnew();
+    DailyClaim claim = Daily().TryClaim().value();
+    MoveClock(jump);
+    EXPECT_TRUE(Daily().CompleteClaim(claim));
+    EXPECT_FALSE(Daily().CompleteClaim(claim));
+    EXPECT_EQ(Daily().IsClaimAvailable(), jump > 0);
+    MoveClock(-jump);
+    Restart();
+    EXPECT_FALSE(Daily().IsClaimAvailable());
+    EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).Amount(), 300);
+  }
+}
+
+TEST_F(DaysTest, TheCycleSkipsADayThatCantBeGivenAndBeginsAgain) {
+  editTables = [&] {
+    Table<DailyRewardsConfig>().Days = {{1, {{{"Gem", "1"}}}}, {2, {{{"HP", "5"}}}}, {3, {{{"Gem", "10"}}}}};
+  };
+  StartAnew();
+  for (int gems : {1, 11, 12}) {
+    EXPECT_TRUE(ClaimDaily());
+    EXPECT_EQ(Gems(), gems);
+    MoveClock(Day);
+  }
+  EXPECT_EQ(Daily().GetDayState(0), DailyRewardDayState::Claimed);
+  EXPECT_EQ(Daily().GetDayState(1), DailyRewardDayState::ReadyToClaim);
+  EXPECT_THAT(Errors(), testing::ElementsAre(testing::HasSubstr("day 2")));
+}
+
+TEST_F(DaysTest, MidnightLightsTheBadgesWithinTwoSeconds) {
+  auto& badge = Get<IShopTabBadgeService>();
+  badge.MuteAds();
+  EXPECT_TRUE(badge.IsLit()) << "the free pack waits";
+  Get<IDailyPackService>().TryClaimFree();
+  ClaimDaily();
+  EXPECT_FALSE(badge.IsLit());
+  std::string lit;
+  Daily().OnChanged.Always([&] { lit += "daily "; });
+  badge.OnChanged.Always([&] { lit += "shop "; });
+
+  MoveClock(12 * Hour - 3);
+  world.Run(2);
+  EXPECT_EQ(lit, "");
+  world.Run(3);
+  EXPECT_THAT(lit, testing::AnyOf("daily shop ", "shop daily "));
+}
+
+TEST_F(DaysTest, TheWindowOfTheEnergyAdsStartsWithItsFirstClaimAndIsNeverLonger) {
+  auto& shop = Get<IShopService>();
+  int64_t before = Get<IEnergyService>().Amount();
+  shop.TryClaimEnergyAd();
+  MoveClock(10 * Minute);
+  EXPECT_EQ(Count([&] { return shop.TryClaimEnergyAd(); }), '2');
+  EXPECT_EQ(Get<IEnergyService>().Amount(), before + 15);
+  EXPECT_EQ(shop.EnergyAdCooldownLeft(), 20 * Minute);
+  MoveClock(-Day);
+  EXPECT_EQ(shop.EnergyAdCooldownLeft(), 30 * Minute);
+  MoveClock(30 * Minute);
+  EXPECT_EQ(shop.EnergyAdWatchesLeft(), 3);
+}
+
+}  // namespace
+
+}  // namespace Game

@@ -1,0 +1,337 @@
+#include <gmock/gmock.h>
+
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/DailyRewards/DailyRewardsConfig.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Shop/ShopOffersService.hpp"
+#include "Features/Shop/Views/ShopPageView.hpp"
+#include "Scripts/Features/CoinsForAds/CoinsForAdsConfig.hpp"
+#include "Scripts/Features/Conversion/ConversionConfig.hpp"
+#include "Scripts/Features/CurrencyRefill/ICurrencyRefillService.hpp"
+#include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
+#include "Tests/Play/Shop/ShopSteps.hpp"
+
+namespace Game {
+namespace {
+
+using testing::IsEmpty;
+
+// Changes the save at the first start, before the lobby looks at it.
+struct Preparation final : IInitializable {
+  void Initialize() override {
+    if (auto prepare = std::exchange(Pending(), {})) prepare(services);
+  }
+  static std::function<void(Container&)>& Pending() {
+    static std::function<void(Container&)> pending;
+    return pending;
+  }
+  Container& services = *Container::Current();
+};
+
+struct ShopPlayTest : testing::Test {
+  ~ShopPlayTest() override { EXPECT_THAT(player->Errors(), IsEmpty()); }
+
+  void Begin(int level, Player::Kind kind, std::function<void(Container&)> prepare = {}) {
+    Preparation::Pending() = [=](Container& services) {
+      services.Get<IGeneralProgressService>().SetLevelShowNumber(level);
+      services.Get<LocalBackend>().Config().RewardedAds = RewardedAds::instant;
+      if (prepare) prepare(services);
+    };
+    player.emplace([](Container& services) { services.Bind<Preparation, IInitializable>(); }, 500, "", kind);
+    player->WaitFor("the game", [] { return Container::Game() && Service<IGameUIHolder>().PreLevelPanel; });
+  }
+  void BeginInLobby(int level, std::function<void(Container&)> prepare = {}) {
+    Begin(level, Player::Kind::Returning, prepare);
+    WaitForStart();
+  }
+  void WaitForStart() {
+    player->WaitFor("START", [] { return Lobby().StartButton->OnClicked.HasListeners(); });
+  }
+  void WaitToSee(const std::string& text) {
+    player->WaitFor("'" + text + "'", [&] { return player->Sees(text); });
+    player->Wait(0.4f);
+  }
+  void Escape() {
+    player->Wait(0.4f);
+    player->Press(Key::Back);
+    player->Wait(0.3f);
+  }
+  void Collect() {
+    WaitToSee("Tap to collect");
+    player->TapAt({135, 100});
+    player->Wait(0.2f);
+  }
+  void ExpectCountersToEqualTheWallet() {
+    player->Wait(2);
+    EXPECT_EQ(HiddenAmounts(), 0);
+  }
+  void TapFingertip() {
+    auto& overlay = *Service<IViewService>().GetView<TutorialPanel>(ViewName::OverlayTutorialPanel);
+    player->WaitFor("the hand", [&] { return overlay.Fingertip().has_value(); });
+    player->Wait(0.4f);
+    player->TapAt(overlay.Fingertip().value());
+  }
+  // Scrolls a card of the page into sight. Gives all that is written on it.
+  std::string TapBuyOn(const std::string& card) {
+    SceneObject* found = nullptr;
+    for (UIRect* rect : Page().Object().FindAllBelow<UIRect>())
+      if (rect->Object().Name == card) found = &rect->Object();
+    Page().scroll->ScrollIntoSight(found->Get<UIRect>());
+    std::string written = " ";
+    for (UIText* text : found->FindAllBelow<UIText>()) written += text->Text() + " ";
+    player->Wait(0.05f);
+    player->TapAt(found->FindBelow<BaseButton>()->ButtonRect().AreaInWindow().Center());
+    return written;
+  }
+
+  static KestrowPreLevelPanel& Lobby() { return *Service<IGameUIHolder>().PreLevelPanel; }
+  static ShopPageView& Page() { return *Service<IViewService>().GetView<ShopPageView>(ViewName::ShopPage); }
+  static ShopModel& Saved() { return Service<IShopProgress>().Model(); }
+  static void Give(CurrencyType type, int amount) { Service<ICurrencyWallet>().TryGet(type)->Add(amount); }
+
+  std::optional<Player> player;
+};
+
+TEST_F(ShopPlayTest, EveryProductGivesExactlyWhatItsCardShows) {
+  BeginInLobby(7, [](Container& services) {
+    int64_t now = services.Get<RichDateTime>().UtcNow(), later = now + MinutesToTicks(60);
+    ShopModel& saved = services.Get<IShopProgress>().Model();
+    saved.cascades = {{.offer = ShopOfferType::TicketsOffer,
+                       .phase = OfferCascadePhase::Waiting,
+                       .nodeId = "small",
+                       .phaseStartUtcTicks = now,
+                       .phaseEndUtcTicks = later}};
+  });
+  int64_t later = Service<RichDateTime>().UtcNow() + MinutesToTicks(60);
+  Saved().starterPackPurchased = false;
+  Saved().starterPackEndUtcTicks = Saved().gemOffer.activeUntilUtcTicks =
+      Saved().energyOffer.activeUntilUtcTicks = later;
+  Service<IShopService>().Open(ShopSection::Offers);
+  player->Wait(2.2f);
+
+  auto hasDot = [] { return Lobby().toolbarGroup->GetItem(PageId::Store)->HasNotification(); };
+  Page().scroll->ScrollIntoSight(Page().dailyPack->Object().Get<UIRect>());
+  EXPECT_TRUE(hasDot()) << "until the energy for an ad has been in sight too";
+
+  const ShopConfig& table = Service<ShopConfigService>().Config();
+  for (const ShopProductConfig& product : table.Products) {
+    SCOPED_TRACE(product.InternalId);
+    std::optional<ShopOfferType> offer = table.TryGetOfferType(product);
+    if (offer == ShopOfferType::TicketsOffer) Service<IOfferCascadeService>().ActivateNow(*offer);
+    std::map<CurrencyType, int64_t> expected;
+    for (auto type :
+         {CurrencyType::Gem, CurrencyType::SoftCurrency, CurrencyType::Energy, CurrencyType::Tickets})
+      expected[type] = Balance(type) + product.AmountOf(type);
+
+    std::string card = TapBuyOn(offer ? EnumName(*offer) : product.InternalId);
+    for (const ShopRewardEntry& goods : product.Rewards)
+      EXPECT_THAT(card, testing::ContainsRegex(FillText("[ +]{0} ", goods.Amount)));
+    if (product.PriceType == ShopPriceType::Money) {
+      EXPECT_THAT(card, testing::HasSubstr(FillText("$ {0:0.00}", product.Price)));
+      player->Tap("Buy");
+    } else {
+      expected[CurrencyType::Gem] -= product.GemsPrice();
+    }
+    Collect();
+    for (auto [type, amount] : expected) EXPECT_EQ(Balance(type), amount) << EnumName(type);
+  }
+  EXPECT_TRUE(Service<IHeroSkinService>().IsOwned("head_passenger_gorgon"));
+  EXPECT_FALSE(hasDot());
+  Page().scroll->ScrollTo(0);
+  WaitToSee("Owned");
+  EXPECT_TRUE(player->Sees("Skip pack"));
+  ExpectCountersToEqualTheWallet();
+}
+
+TEST_F(ShopPlayTest, CancelEscapeAndDoubleClicksCostNothingAndGiveNothingTwice) {
+  BeginInLobby(4);
+  Give(CurrencyType::Gem, 25);
+  TapObject(*player, "counter Gem");
+  player->Wait(0.5f);
+  TapBuyOn("gems_40");
+  player->Tap("Cancel");
+  player->Wait(0.3f);
+  TapBuyOn("gems_40");
+  Escape();
+  TapBuyOn("energy_30");
+  WaitToSee("Not enough gems");
+  TapBuyOn("tickets_5");
+  TapBuyOn("tickets_5");
+  EXPECT_EQ(Balance(CurrencyType::Gem), 15);
+
+  // Killed with the reward panel open.
+  player->Kill();
+  WaitForLobby(*player);
+  EXPECT_EQ(Balance(CurrencyType::Gem), 15);
+  EXPECT_EQ(Balance(CurrencyType::Tickets), 5);
+  EXPECT_EQ(HiddenAmounts(), 0);
+}
+
+TEST_F(ShopPlayTest, TheSheetOutlastsTheTimeOutAndItsGoodsComeWithoutAPanel) {
+  BeginInLobby(4);
+  Service<IShopService>().Open(ShopSection::Gems);
+  player->Wait(0.5f);
+  TapBuyOn("gems_40");
+  player->Wait(31);
+  EXPECT_FALSE(Service<ShopRewardPresenter>().IsBusy());
+  player->Tap("Buy");
+  player->Wait(0.5f);
+  EXPECT_EQ(Balance(CurrencyType::Gem), 40);
+  EXPECT_EQ(HiddenAmounts(), 0);
+  EXPECT_TRUE(FindTappableNamed("gems_40"));
+  EXPECT_EQ(player->World().Clock().TimeScale(), 1);
+}
+
+TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
+  Begin(5, Player::Kind::Customer);
+  player->Tap("Claim");
+  EXPECT_FALSE(FindTappableNamed("counter "));
+  player->Press(Key::Back);
+  player->WaitFor("the reward", [] { return FindTappableNamed("GeneralRewardWindow/button").has_value(); });
+  player->Tap("Claim");
+  EXPECT_EQ(Balance(CurrencyType::SoftCurrency), 300);
+
+  WaitToSee("Starter pack");
+  MoveClock(Day);
+  player->WaitFor("the end of the offer", [&] { return !player->Sees("Starter pack"); });
+
+  TapFingertip();
+  TapFingertip();
+  Collect();
+  WaitForStart();
+  EXPECT_EQ(Balance(CurrencyType::Gem), 10);
+  ExpectCountersToEqualTheWallet();
+
+  Page().scroll->ScrollIntoSight(Page().energyAdProduct->Object().Get<UIRect>());
+  player->Tap("3/3");
+  Collect();
+  ExpectCountersToEqualTheWallet();
+}
+
+TEST_F(ShopPlayTest, AClosedLessonLeavesSTARTAlive) {
+  Begin(4, Player::Kind::Customer);
+  WaitToSee("Daily rewards");
+  Escape();
+  player->Wait(4);
+  TapObject(*player, "close lesson");
+  player->Tap("Start");
+  player->WaitFor("the run", [] { return Service<IGameContextService>().IsInGameplay(); });
+}
+
+TEST_F(ShopPlayTest, EachCounterAndShortageLeadsToItsPlaceInFront) {
+  BeginInLobby(4, [](Container& services) { services.Get<IShopProgress>().Model().gemOffer = {}; });
+  auto& refill = Service<ICurrencyRefillService>();
+  Give(CurrencyType::Gem, 3);
+  ASSERT_TRUE(refill.TryRefillShortage(CurrencyType::Gears, 10));
+  TapObject(*player, "/convert");
+  Collect();
+  EXPECT_EQ(Balance(CurrencyType::Gears), 12);
+
+  // The exchange itself lacks gems: first the offer, then the page.
+  for (const char* place : {"ShopOfferPopUp/content/offer/close", "daily pack"}) {
+    refill.TryRefillShortage(CurrencyType::Oiler, 1);
+    TapObject(*player, "/convert");
+    player->WaitFor(place, [&] { return FindTappableNamed(place).has_value(); });
+    Escape();
+  }
+
+  for (auto [counter, card] :
+       {std::pair{"Tickets", "tickets_5"}, {"Energy", "energy_10"}, {"Gem", "gems_40"}}) {
+    Engine::Run(Service<IShopService>().ShowEnergyKit(), "the kit");
+    TapObject(*player, std::string("counter ") + counter);
+    player->Wait(0.4f);
+    EXPECT_THAT(FindTappableNamed(card).value_or(Tappable{}).path, testing::HasSubstr("ShopPage")) << counter;
+  }
+  ExpectCountersToEqualTheWallet();
+}
+
+TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
+  BeginInLobby(4, [](Container& services) { services.Get<IShopProgress>().Model().energyOffer = {}; });
+  Service<IEnergyService>().TrySpend(30);
+  player->Tap("Start");
+  player->Tap("3/3");
+  Collect();
+  player->Tap("Start");
+  player->WaitFor("the run", [] { return Service<IGameContextService>().IsInGameplay(); });
+  Saved().energyOffer = {};
+  player->Wait(0.5f);
+  GiveUp(*player);
+  WaitToSee("Energy pack");
+  Escape();
+  WaitForStart();
+  EXPECT_TRUE(FindTappableNamed("hub EnergyOffer"));
+}
+
+TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
+  BeginInLobby(4);
+  player->Tap("Start");
+  player->Wait(2);
+  Saved().cascades.push_back({.offer = ShopOfferType::TicketsOffer,
+                              .phase = OfferCascadePhase::Waiting,
+                              .nodeId = "small",
+                              .phaseStartUtcTicks = 0,
+                              .phaseEndUtcTicks = ShopModel::ForEver});
+  Service<TimeScaleService>().ChangeGameSpeed(0.5f);
+  Task<bool> reward = Service<IAdsService>().TryShowReward("test");
+  WaitToSee("Ticket pack");
+  Service<IAdsService>().StopRewardLoading();
+  TapObject(*player, "TicketsOffer/spot/buy");
+  player->Tap("Buy");
+  WaitToSee("Tap to collect");
+  EXPECT_EQ(player->World().Clock().TimeScale(), 0);
+  Escape();
+  EXPECT_EQ(player->World().Clock().TimeScale(), 0.5f);
+  EXPECT_EQ(Balance(CurrencyType::Tickets), 50);
+  EXPECT_EQ(Purse(CurrencyType::Tickets).PendingVisualAmount(), 0);
+
+  // The counter above the cards is the way to the kit.
+  player->TakesCards = false;
+  Service<ICardsRuntimeShowFlow>().Show(CardChoicePoint::expLevelUp);
+  TapObject(*player, "counter Tickets");
+  WaitToSee("More tickets");
+}
+
+TEST_F(ShopPlayTest, InterstitialsPushTheOfferWhosePurchaseEndsThem) {
+  BeginInLobby(4);
+  auto& ads = Service<IAdsService>();
+  EXPECT_FALSE(ads.TryShowInterstitial("test"));
+  Service<LocalBackend>().Config().Interstitials = true;
+  for (int shown = 0; shown < 4; ++shown) {
+    player->Wait(0.6f);
+    bool isClosed = false;
+    ASSERT_TRUE(ads.TryShowInterstitial("test", [&] { isClosed = true; }));
+    if (shown > 0) Escape();
+    player->WaitFor("the end of the ad", [&] { return isClosed; });
+  }
+  Engine::Run(Service<IShopOffersService>().TryAutoShow(), "the offers");
+  WaitToSee("No forced ads");
+  player->Tap("$ 1.99");
+  player->Tap("Buy");
+  Collect();
+  MoveClock(1000 * Day);
+  EXPECT_FALSE(ads.TryShowInterstitial("test"));
+}
+
+TEST_F(ShopPlayTest, WithoutTheirTablesTheFeaturesStayClosedAndSTARTWorks) {
+  Begin(9, Player::Kind::Customer, [](Container& services) {
+    auto empty = [&]<class T>(T) { const_cast<T&>(services.Get<IConfigService>().Get<T>()) = T(); };
+    const_cast<ShopConfig&>(services.Get<ShopConfigService>().Config()) = {};
+    empty(DailyRewardsConfig());
+    empty(ConversionConfig());
+    empty(CoinsForAdsConfig());
+  });
+  WaitForStart();
+  for (auto type : {CurrencyType::Gem, CurrencyType::SoftCurrency, CurrencyType::Gears})
+    EXPECT_FALSE(Service<ICurrencyRefillService>().TryRefillShortage(type, 100));
+  TapObject(*player, "counter Gem");
+  EXPECT_FALSE(FindTappableNamed("daily rewards"));
+  player->Tap("Start");
+  player->WaitFor("the run", [] { return Service<IGameContextService>().IsInGameplay(); });
+}
+
+}  // namespace
+
+}  // namespace Game
