@@ -1,6 +1,7 @@
 #include "Features/Battle/BaseEnemyStageController.hpp"
 
 #include "Engine/Data/Enum.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Enemies/Movement/EnemyMover.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
@@ -162,9 +163,12 @@ void BaseEnemyStageController::Move() {
     if (enemy) enemy->Move();
 }
 
+AttackList BaseEnemyStageController::TrainIfAlive() const {
+  return IsPlayerAlive() ? AttackList{*_towerHolder->Tower->TowerHealthable} : AttackList{};
+}
+
 void BaseEnemyStageController::AttackCheck() {
-  AttackList targets;
-  if (IsPlayerAlive()) targets.push_back(*_towerHolder->Tower->TowerHealthable);
+  AttackList targets = TrainIfAlive();
   for (const auto& enemy : EnemiesList(_enemiesList))
     if (enemy) enemy->AttackCheck(targets);
 }
@@ -179,8 +183,11 @@ Targets BaseEnemyStageController::GetAllEnemiesList() const {
 }
 
 void BaseEnemyStageController::UpdateDamageNumbersEffects() {
-  for (const auto& enemy : _enemiesList)
-    if (enemy) _damageNumbersService->UpdateEffects(enemy->DamageNumberEffect);
+  for (const auto& enemy : _enemiesList) {
+    if (!enemy) continue;
+    _damageNumbersService->UpdateEffects(enemy->DamageNumberEffect);
+    if (enemy->AimHealthable) _damageNumbersService->UpdateEffects(enemy->AimHealthable->DamageNumberEffect);
+  }
 }
 
 void BaseEnemyStageController::SetSortingOrder() {

@@ -43,10 +43,10 @@ class BaseEnemyStageController : public StageController {
   MovableEnemy* SpawnEnemy(const EnemyCreateData& data);
 
   // ---- called by the observers
-  void Move();
-  void AttackCheck();
+  virtual void Move();
+  virtual void AttackCheck();
   virtual Targets GetAllEnemiesList() const;  // whom the player may shoot at
-  void UpdateDamageNumbersEffects();
+  virtual void UpdateDamageNumbersEffects();
   void SetSortingOrder();
 
  protected:
@@ -56,6 +56,8 @@ class BaseEnemyStageController : public StageController {
   void SpawnEnemy(const SpawnData& data);
   void KillAllEnemies();
   virtual void OnDied(MovableEnemy& enemy);
+  virtual void ResetAttack();  // when the enemies' attacks end
+  AttackList TrainIfAlive() const;
   // Pays for the battle and ends the stage.
   Task<> StageCompleted();
 
@@ -66,11 +68,11 @@ class BaseEnemyStageController : public StageController {
   PlayerAttackObserver _playerAttack{*this};
 
   Inject<IUpdateRunnerService> _updateRunnerService;
+  Inject<EnemiesDamageNumbersService> _damageNumbersService;
 
  private:
   void SubscribeUpdatable();
   void PreExitActions();
-  void ResetAttack();
   void StopEnemies(bool forGood);
   MovableEnemy* TryCreate(const EnemyCreateData& data);
   void Lose(const MovableEnemy& enemy);
@@ -88,7 +90,6 @@ class BaseEnemyStageController : public StageController {
   Inject<IEnemyRuntimeRegistry> _enemyRegistry;
   Inject<ICameraService> _cameraService;
   Inject<IGeneralProgressService> _generalProgressService;
-  Inject<EnemiesDamageNumbersService> _damageNumbersService;
   Inject<SortingOrdersObserver> _sortingOrdersObserver;
   Inject<StageCompletedFlow> _stageCompletedFlow;
   InjectIfBound<IPassengersAbilityInfoService> _passengersAbilityInfoService;

@@ -2,6 +2,7 @@
 
 #include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
 
 namespace Game::inline Enemies {
@@ -15,6 +16,7 @@ void AimHealthable::Initialize() {
   _death = OnDied.Connect([this] { KillEffect(); });
   SetHittable(false);
   DamageNumberEffect.Init(*this, FramesBetweenShieldNumbers);
+  if (HealthView()) HealthView()->SetAnimationScaleFromDamageMultiplier(damageScaleView, damageScaleDuration);
   if (_aimView) AimOnEnemy = std::make_shared<Enemies::AimOnEnemy>(*_aimView);
   _isOpenWithoutTap = _abTestService->IsEnabled(AbFeature::NoTapAim);
 }
@@ -37,12 +39,27 @@ void AimHealthable::AimState(bool state) {
   _wasTap = state;
 }
 
-void AimHealthable::TakeDamage(const DamagePtr& hit) {
-  float damage = hit->Damage;
-  BaseEnemy::TakeDamage(hit);
-  if (!hit->IsForcedKill) DamageNumberEffect.Handle(hit);
-  hit->Damage = damage;  // it may go on to others
+void AimHealthable::OnHit(const DamageData& hit) {
+  if (!hit.IsForcedKill) BaseEnemy::OnHit(hit);
   if (AimOnEnemy) AimOnEnemy->OnDamage();
+}
+
+void AimHealthable::ForceDetach() {
+  if (!IsAlive() || std::exchange(_wasForceDetached, true)) return;
+  ForceKill();
+}
+
+void AimHealthable::Vanish() {
+  _death.Disconnect();
+  ForceDetach();
+  _isShown = false;
+  SetHittable(false);
+  Object().SetActive(false);
+}
+
+void AimHealthable::SetSortingOrder(int order) {
+  for (SpriteRenderer* sprite : Object().FindAllBelow<SpriteRenderer>(Search::WithInactive))
+    sprite->SetOrder(order++);
 }
 
 void AimHealthable::KillEffect() {
@@ -50,6 +67,7 @@ void AimHealthable::KillEffect() {
   _vibrationService->VibratePreset(HapticPreset::Success);
   _shakeCameraService->BossJumpShake();
   _effectsService->PlayAt(_destroyEffectName, Object().Position());
+  for (const Ref<ParticleSystem>& particles : _specialDestroyParticles) particles->Play();
   if (AimOnEnemy) AimOnEnemy->WasKilled();
   if (_mark) _mark->SetActive(false);
   _isShown = false;

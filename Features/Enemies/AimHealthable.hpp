@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Particles/ParticleSystem.hpp"
 #include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
@@ -9,20 +10,26 @@ namespace Game::inline Enemies {
 
 class AimOnEnemyView;
 
-// A shield in front of an enemy, with health of its own. It opens some time after the enemy has come, and
-// guns only hurt it once the player has tapped it.
+// The shield of an elite or a weak point of a boss, with health of its own. Its owner opens it, and guns only
+// hurt it once the player has tapped it.
 class AimHealthable final : public BaseEnemy {
  public:
   // ---- set by the template
   Ref<SceneObject> _mark;  // invites to a tap
   Ref<AimOnEnemyView> _aimView;
   std::vector<Ref<SceneObject>> _objectsToDisable, _objectsToEnable;  // when it breaks
+  std::vector<Ref<ParticleSystem>> _specialDestroyParticles;
+  float damageScaleView = 0.4f, damageScaleDuration = 0.3f;  // of the shake by a hit
   EffectName _destroyEffectName = EffectName::BossPartKilled;
 
   void Initialize();
   void Show();
   void AimState(bool state);
   void SetActiveParts();
+  void ForceDetach();  // breaks it, though the player hasn't
+  void Vanish();       // ends it without effect, sound or shake
+  void SetSortingOrder(int order);
+  bool WasForceDetached() const { return _wasForceDetached; }
 
   bool IsShown() const { return _isShown; }  // it is open
   bool WasTap() const { return _wasTap; }
@@ -30,7 +37,8 @@ class AimHealthable final : public BaseEnemy {
   // Guns may take it as a target by themselves.
   bool IsAutoTarget() const { return _isOpenWithoutTap && _isShown && IsAlive(); }
 
-  void TakeDamage(const DamagePtr& hit) override;
+ protected:
+  void OnHit(const DamageData& hit) override;
 
  private:
   void KillEffect();
@@ -41,7 +49,8 @@ class AimHealthable final : public BaseEnemy {
   Inject<IShakeCameraService> _shakeCameraService;
   Inject<IAbTestService> _abTestService;
   Connection _death;
-  bool _isOpenWithoutTap = false, _isShown = false, _isDisabled = false, _wasTap = false;
+  bool _isOpenWithoutTap = false, _isShown = false, _isDisabled = false, _wasTap = false,
+       _wasForceDetached = false;
 };
 
 // A shield itself, or an enemy whose shield isn't broken yet: some buffs reach neither.

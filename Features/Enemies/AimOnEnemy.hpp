@@ -3,6 +3,9 @@
 
 namespace Game::inline Enemies {
 
+// Where an enemy's aim marker belongs, if not at the collider for hits.
+class AimPoint final : public Component {};
+
 // Whether the player aims at one enemy, and the marker that shows it.
 class AimOnEnemy {
  public:

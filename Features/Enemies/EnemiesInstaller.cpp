@@ -1,5 +1,6 @@
 #include "Features/Enemies/EnemiesInstaller.hpp"
 
+#include "Features/Enemies/Attack/EnemyBulletsPoolService.hpp"
 #include "Features/Enemies/EnemyRuntimeRegistry.hpp"
 #include "Features/Enemies/Factory/EnemyFactory.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
@@ -13,6 +14,7 @@ void EnemiesInstaller::Install(Container& container) {
 
 void EnemiesInstaller::InstallGameScene(Container& container) {
   container.Bind<EnemyFactory, IEnemyFactory>();
+  container.Bind<EnemyBulletsPoolService, IEnemyBulletsPoolService>();
 }
 
 }  // namespace Game::inline Enemies

@@ -18,6 +18,7 @@ void CleanUpService::CleanUp() {
   _passengerResolver->CleanUp();
   _attackPoolService->Cleanup();
   _viewTemplatesPool->Cleanup();
+  _enemyBulletsPoolService->Cleanup();
   _bulletsService->ReleaseAll();
   _enemyRuntimeRegistry->Clear();
   _levelAreaService->Clear();

@@ -3,6 +3,7 @@
 #include "Features/BoosterButton/EnergyGenerationService.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Enemies/Attack/EnemyBulletsPoolService.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
@@ -36,6 +37,7 @@ class CleanUpService final : public ICleanUpService {
   InGame<ILevelStagesController> _levelStagesController;
   InGame<ILevelProgressService> _levelProgressService;
   InGame<EnergyGenerationService> _energyGenerationService;
+  InGame<IEnemyBulletsPoolService> _enemyBulletsPoolService;
   InGame<IPassengerResolver> _passengerResolver;
   InGame<ICardsRuntimeShowFlow> _cardsRuntimeShowFlow;
   InGame<ICardChoicePanelController> _cardChoicePanelController;

@@ -1,5 +1,6 @@
 #include "Features/Levels/LevelFactory.hpp"
 
+#include "Features/Enemies/Looks/ElephantSpecialState.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelCamera/ParallaxController.hpp"
 #include "Features/Levels/Objects/BattleFlagView.hpp"
@@ -67,6 +68,8 @@ void LevelFactory::InitializeLevel(LevelData& level, const LocationConfig& locat
 
   _attackPoolService->Setup();
   _viewTemplatesPool->Setup();
+  _enemyBulletsPoolService->Initialize();
+  ElephantSpecialState::AdditiveSortingOrderValue = 0;
 
   _levelAudioContext->AmbientMusic = location.AmbientMusic;
   _levelAudioContext->ThemeMusic = location.ThemeMusic;

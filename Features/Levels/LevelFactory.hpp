@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Enemies/Attack/EnemyBulletsPoolService.hpp"
 #include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/Factories/IStagesFactory.hpp"
@@ -40,6 +41,7 @@ class LevelFactory final : public ILevelFactory {
   Inject<CameraFollowService> _cameraFollowService;
   Inject<IAttackPoolService> _attackPoolService;
   Inject<IViewTemplatesPool> _viewTemplatesPool;
+  Inject<IEnemyBulletsPoolService> _enemyBulletsPoolService;
   Inject<IReviveService> _reviveService;
 };
 

@@ -8,6 +8,10 @@ namespace Game {
 // Draws that decide the game: the same seed gives the same run. Both ends are included.
 inline float GetRandom(float min, float max) { return World::Current().Dice().Number(min, max); }
 inline int GetRandom(int min, int max) { return World::Current().Dice().Whole(min, max); }
+inline Vec2 RandomPointInUnitCircle() {
+  float angle = GetRandom(0.0f, 2 * Pi);
+  return Vec2{std::cos(angle), std::sin(angle)} * std::sqrt(GetRandom(0.0f, 1.0f));
+}
 inline bool GetRandom() { return World::Current().Dice().Coin(); }
 // Whether something with this chance happens. It draws also for 0 and 100.
 inline bool RollPercent(float chance) { return GetRandom(0.0f, 100.0f) <= chance; }

@@ -1,6 +1,7 @@
 #include "Features/Buffs/Statuses/EffectPlaces.hpp"
 
 #include "Features/Enemies/EnemyBuffEffectArea.hpp"
+#include "Features/Enemies/Looks/ElephantSpecialState.hpp"
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Sorting/SortingGroupComponent.hpp"
@@ -22,7 +23,12 @@ Bounds GetEffectArea(const Healthable& enemy) {
 
 SceneObject& GetBodyObject(const Healthable& enemy) {
   auto* sorting = enemy.Object().FindBelow<SortingGroupComponent>(Search::WithInactive);
-  return sorting && sorting->SortingGroup ? sorting->SortingGroup->Object() : enemy.Object();
+  if (!sorting || !sorting->SortingGroup) return enemy.Object();
+  if (auto* large =
+          sorting->SortingGroup->IsEnabled() ? nullptr : enemy.Object().FindBelow<ElephantSpecialState>())
+    if (Ref legs = large->FrontSortingGroup ? large->FrontSortingGroup : large->BackSortingGroup)
+      return legs->Object();
+  return sorting->SortingGroup->Object();
 }
 
 }  // namespace Game::inline Buffs

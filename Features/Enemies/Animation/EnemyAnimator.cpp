@@ -4,17 +4,20 @@
 
 namespace Game::inline Enemies {
 
-void EnemyAnimator::Init(Animator& animator, int flyHeadProbability, bool animatorSpeedDontRandomize) {
-  Anim = animator;
+void EnemyAnimator::Init(Animator& animator, int flyHeadProbability, bool legsDontDependOnVelocity,
+                         bool animatorSpeedDontRandomize) {
+  SetAnimator(animator);
+  _legsDontDependOnVelocity = legsDontDependOnVelocity;
   _individualMultiplier = animatorSpeedDontRandomize ? 1 : GetRandom(0.9f, 1.3f);
   _flyHeadProbability = std::max(flyHeadProbability, 1);
   _isDead = false;
   SetStun(false);
+  if (legsDontDependOnVelocity) Anim->Set("velocityY", 1);
   Anim->Evaluate();
 }
 
 void EnemyAnimator::SetMove(Vec2 velocity) {
-  if (_isDead) return;
+  if (_isDead || _legsDontDependOnVelocity) return;
   Anim->Set("walkSpeed", -velocity.x);
   Anim->Set("velocityY", velocity.y);
 }
@@ -22,7 +25,7 @@ void EnemyAnimator::SetMove(Vec2 velocity) {
 void EnemyAnimator::SetStun(bool stunned) {
   Anim->Set("stunMultiplier", stunned ? 0.0f : 1.0f);
   Anim->Set("individMultiplier", stunned ? 0.0f : _individualMultiplier);
-  if (stunned) Anim->Set("walkSpeed", 0);
+  if (stunned || _legsDontDependOnVelocity) Anim->Set("walkSpeed", stunned ? 0.0f : 1.0f);
 }
 
 void EnemyAnimator::Hit() {
@@ -32,6 +35,7 @@ void EnemyAnimator::Hit() {
 void EnemyAnimator::Death() {
   SetMove({});
   _isDead = true;
+  for (const char* layer : {"legs", "climb", "arms"}) SetLayerWeightIfExists(layer, 0);
   Anim->Trigger("death");
   Anim->Set("deathRandomizer", float(GetRandom(0, _flyHeadProbability)));
   Anim->Evaluate();

@@ -1,18 +1,19 @@
 #pragma once
 #include "Engine/Animation/Animator.hpp"
+#include "Features/Enemies/Animation/BaseAnimator.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Enemies {
 
 // Tells the figure of a raider what he does; its state machine chooses the clips.
-class EnemyAnimator final : public Component {
+class EnemyAnimator final : public BaseAnimator {
  public:
   // Deaths are numbered from 0 to `flyHeadProbability`; the state machine picks a clip from them.
-  void Init(Animator& animator, int flyHeadProbability, bool animatorSpeedDontRandomize);
+  void Init(Animator& animator, int flyHeadProbability, bool legsDontDependOnVelocity,
+            bool animatorSpeedDontRandomize);
 
   // Each physics step. Forward is to the left.
   void SetMove(Vec2 velocity);
-  void SetAttackBoolean(bool attack) { Anim->Set("attack", attack); }
   void SetStun(bool stunned);
   void SetSpeed(float speed) { Anim->Speed = speed; }  // 0 holds the pose
   void Death();
@@ -25,10 +26,8 @@ class EnemyAnimator final : public Component {
   void PlayStopAndAttack() { Anim->Trigger("stopped"); }
   void PlayIdle() { Anim->Trigger("idle"); }
 
-  Ref<Animator> Anim;
-
  private:
-  bool _isDead = false;
+  bool _isDead = false, _legsDontDependOnVelocity = false;
   int _flyHeadProbability = 1;
   float _individualMultiplier = 1;  // his own pace
 };

@@ -1,23 +1,44 @@
 #pragma once
-#include "Scripts/Game.hpp"
+
+#include "Engine/Scene/SceneObject.hpp"
+#include "Scripts/Extensions/RandomExtensions.hpp"
 #include "Scripts/GeneralServices/Audio/SoundType.hpp"
 
 namespace Game::inline Enemies {
 
 class EnemyClosePendulumAttackComponent;
+class EnemyDistanceAttackComponent;
+
+// What is in reach of a weapon or a bullet. The box moves with its object, but doesn't turn with it.
+class AttackAreaComponent : public Component {
+ public:
+  Bounds area;  // seen from the object's place; set by the template
+
+  virtual void Init() {}
+  Bounds GetArea() const {
+    Vec2 place = Object().ToWorld({}) + Vec2{_offset, 0};
+    return {area.min + place, area.max + place};
+  }
+
+ protected:
+  float _offset = 0;
+};
+
+// The same, moved back by a length that is drawn once for each enemy.
+class RandomAttackAreaComponent final : public AttackAreaComponent {
+ public:
+  float maxRandomCenterOffset = 0;  // set by the template
+  void Init() override { _offset = GetRandom(0.0f, maxRandomCenterOffset); }
+};
 
 // How a look attacks.
 class AttackDescription final : public Component {
  public:
   // ---- set by the template
-  SoundType FirstImpactSound = SoundType::None;  // with the first hit of those who swing
-  Bounds attackArea;  // what is in reach, seen from the object's place; it doesn't turn with it
+  SoundType FirstImpactSound = SoundType::None;                // with the first hit of those who swing
+  Ref<AttackAreaComponent> attackAreaComponent;                // of those who strike
   Ref<EnemyClosePendulumAttackComponent> ClosePendulumAttack;  // of those who swing in and out
-
-  Bounds GetArea() const {
-    Vec2 place = Object().ToWorld({});
-    return {attackArea.min + place, attackArea.max + place};
-  }
+  Ref<EnemyDistanceAttackComponent> distanceAttackComponent;   // of those who shoot
 };
 
 }  // namespace Game::inline Enemies

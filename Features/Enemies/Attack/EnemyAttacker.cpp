@@ -10,11 +10,26 @@ namespace Game::inline Enemies {
 
 void EnemyAttacker::Init(float attackPower, AttackDescription& description) {
   _damageData = std::make_shared<DamageData>(attackPower, DamageType::DirectHit);
+  _attackPower = attackPower;
   _description = description;
+  if (description.attackAreaComponent) description.attackAreaComponent->Init();
+}
+
+void EnemyAttacker::ResetAttack() {
+  _inAttackNow = false;
+  OnAttackReset();
+}
+
+void EnemyAttacker::AttackAreaSetActive(bool state) { _description->attackAreaComponent->SetEnabled(state); }
+
+void EnemyAttacker::SetCallbackForEnemiesSpawner(ManuallySpawnEnemyCallback callback, int skinIndex) {
+  _manuallySpawnEnemyCallback = std::move(callback);
+  _currentSkinIndex = skinIndex;
 }
 
 bool EnemyAttacker::HitContacts() {
-  Bounds area = _description->GetArea();
+  if (!_description->attackAreaComponent->IsEnabled()) return false;
+  Bounds area = _description->attackAreaComponent->GetArea();
   World::Current().Physics().Overlap(Shape::Box(area.Center(), area.Size()), GameLayers({"PlayerTower"}),
                                      _contacts);
   bool hasHit = false;

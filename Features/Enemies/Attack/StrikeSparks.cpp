@@ -6,15 +6,19 @@
 
 namespace Game::inline Enemies {
 
+namespace {
+constexpr float InsideReach = 0.3f;  // units: on the cowcatcher, not behind it
+}  // namespace
+
 void StrikeSparks::Started() {
   Object().Get<Animator>().On("AttackEvent", [this] { Strike(); });
 }
 
 void StrikeSparks::Strike() const {
-  Bounds area = attack->GetArea();
+  Bounds area = attack->attackAreaComponent->GetArea();
   Random& dice = World::Current().LooksDice();
   float height = area.Size().y * dice.Number(0.4f, 0.9f);
-  _effectsService->PlayAt(EffectName::TrainStruck, {area.min.x, area.min.y + height},
+  _effectsService->PlayAt(EffectName::TrainStruck, {area.min.x + InsideReach, area.min.y + height},
                           OrderInLayerConstants::TowerEffect);
 }
 

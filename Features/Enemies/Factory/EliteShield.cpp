@@ -17,29 +17,33 @@ namespace {
 constexpr float ProtectionSeconds = 60, OpensAfter = 1;
 constexpr float MarkHeight = 0.55f;  // above the shield's middle
 
-Template ShieldTemplate(int layer, Vec2 size) {
-  return {"shield", [layer, size](SceneObject& root) {
-            root.SetLayer(layer);
-            root.Tag = "Enemy";
-            Collider& collider = root.Add<Collider>();
-            collider.SetShape(Shape::Box({}, size));
-            collider.SetTrigger(true);
-            AddHealthCompanions(root, &collider);
-            auto& view = root.Add<HealthableView>();
-            view.healthBar = AddHealthBar(root, size.y / 2 + 0.15f, {.filling = Color::Hex(0xFFC64A)});
-            view.healthBar->SetSortingOrder(OrderInLayerConstants::HealthBars);
-            auto& shield = root.Add<AimHealthable>();
-            shield._aimView = AddAimMarker(root, 1.2f);
-            SceneObject& mark = root.AddChild("mark");
-            mark.Add<SpriteRenderer>("fx-boss-aim", OrderInLayerConstants::AimOnEnemy);
-            mark.SetLocalPosition(Vec2{0, MarkHeight});
-            mark.SetLocalScale(0.6f);
-            mark.SetActive(false);
-            shield._mark = mark;
-          }};
-}
-
 }  // namespace
+
+AimHealthable& AddWeakPoint(SceneObject& parent, const WeakPointLook& look) {
+  Template made{"weak-point", [&look](SceneObject& root) {
+                  root.SetLayer(look.Layer);
+                  root.Tag = "Enemy";
+                  Collider& collider = root.Add<Collider>();
+                  collider.SetShape(Shape::Box({}, look.Size));
+                  collider.SetTrigger(true);
+                  AddHealthCompanions(root, &collider);
+                  auto& view = root.Add<HealthableView>();
+                  view.content = look.Shaken;
+                  view.healthBar = AddHealthBar(root, look.BarHeight, {.filling = Color::Hex(0xFFC64A)});
+                  view.healthBar->SetSortingOrder(OrderInLayerConstants::HealthBars);
+                  auto& point = root.Add<AimHealthable>();
+                  point._aimView = AddAimMarker(root, look.AimSize);
+                  point._mark = root.AddChild("mark");
+                  point._mark->Add<SpriteRenderer>(look.Mark, OrderInLayerConstants::AimOnEnemy);
+                  point._mark->SetLocalPosition(Vec2{0, look.MarkHeight});
+                  point._mark->SetLocalScale(look.MarkSize);
+                  point._mark->SetActive(false);
+                }};
+  auto& point =
+      Instantiate<AimHealthable>(made, {.Parent = &parent, .Position = parent.ToLocal(look.Center)});
+  point.Object().SetAngle(0);
+  return point;
+}
 
 void EliteShield::TryGive(MovableEnemy& enemy) {
   SceneObject* part = enemy.WarriorVariant->animator->Object().FindChild("torso/shield");
@@ -49,10 +53,13 @@ void EliteShield::TryGive(MovableEnemy& enemy) {
 void EliteShield::Build(MovableEnemy& enemy, SceneObject& part) {
   _owner = enemy;
   Bounds drawn = part.Get<SpriteRenderer>().WorldBounds();
-  int layer = enemy.DamageColliderComponent().DamageableTransform().Layer();
-  _shield = Instantiate<AimHealthable>(
-      ShieldTemplate(layer, drawn.Size()),
-      {.Parent = &enemy.Object(), .Position = enemy.Object().ToLocal(drawn.Center())});
+  _shield =
+      AddWeakPoint(enemy.Object(), {.Center = drawn.Center(),
+                                    .Size = drawn.Size(),
+                                    .Layer = enemy.DamageColliderComponent().DamageableTransform().Layer(),
+                                    .Shaken = &part,
+                                    .BarHeight = drawn.Size().y / 2 + 0.15f,
+                                    .MarkHeight = MarkHeight});
   _shield->_objectsToDisable = {part};
   _shield->SetFullHealth(enemy.HealthComponent().FullHealth());
   _shield->HealthView()->Construct(*_shield, std::make_shared<LegacyMaterialHandler>());
@@ -63,6 +70,10 @@ void EliteShield::Build(MovableEnemy& enemy, SceneObject& part) {
   protection.ResetInvulnerability();  // or that of his first moment ends this one
   protection.StartInvulnerability(ProtectionSeconds);
   _death = _shield->OnDied.Connect(this, &EliteShield::OnBroken);
+  _ownerDeath = enemy.OnDied.Connect([this] {
+    _death.Disconnect();
+    _shield->Vanish();
+  });
   Run(Open(), "The shield of an elite");
 }
 

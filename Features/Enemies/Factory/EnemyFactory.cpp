@@ -3,19 +3,26 @@
 #include "Engine/Data/Enum.hpp"
 #include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
+#include "Features/Enemies/EnemyBuffEffectArea.hpp"
 #include "Features/Enemies/Factory/EliteShield.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"
+#include "Features/Enemies/MarkOnEnemy.hpp"
 #include "Features/Enemies/Mobs/ClosePendulumEnemies.hpp"
 #include "Features/Enemies/Mobs/SimpleRigidbodyEnemy.hpp"
+#include "Features/Enemies/Movement/EnemyFlyer.hpp"
+#include "Features/Enemies/Movement/EnemyWalker.hpp"
 #include "Features/Enemies/Templates/EnemyTemplates.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/DeathEffect.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
+#include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
+#include "Scripts/Modules/Levels/RoadHeights.hpp"
 #include "Scripts/Modules/Levels/RoadsHolder.hpp"
 
 namespace Game::inline Enemies {
@@ -24,6 +31,9 @@ namespace {
 constexpr float ShakeSeconds = 0.5f;
 constexpr float SpawnProtection = 0.25f;  // seconds
 constexpr float SlowestSpeed = 1, FastestSpeed = 4;
+constexpr float StopBase = 2.5f, NearestStop = 1.35f,
+                FurthestStop = 4;  // units: from the train, and from there
+constexpr float MarkedHealth = 1.5f;
 
 }  // namespace
 
@@ -50,9 +60,12 @@ MovableEnemy* EnemyFactory::Create(const EnemyCreateData& data) {
   PayForKill(enemy);
   CreateAim(enemy);
   if (_enemyDropFactory) _enemyDropFactory->TryCreateDrop(enemy, spawn.aimData);
-  StartMover(enemy, look, spawn.speed);
+  StartMover(enemy, look, data);
+  CreateMark(enemy, data.MarkLevel != 0);
+  if (kind->IsSpawnerForOtherEnemies)
+    enemy.EnemyAttacker().SetCallbackForEnemiesSpawner(data.ManuallySpawnCallback, enemy.CurrentSkin);
   if (kind->IsShadowNeed)
-    level.shadowsPool->AddShadow(enemy, nullptr, look.overridenShadowRoot.Get(), road.TopYPoint);
+    level.shadowsPool->AddShadow(enemy, nullptr, look.overridenShadowRoot.Get(), enemy.GroundY);
   if (enemy.DropType == EnemyDropType::none) enemy.SetDefaultSpritesLayer();
   enemy.DamageComponent().Invulnerability().StartInvulnerability(SpawnProtection);
   EliteShield::TryGive(enemy);
@@ -64,7 +77,7 @@ void EnemyFactory::Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& 
   const EnemyConfig& kind = *enemy.enemyConfig;
   enemy.WarriorVariant = look;
   enemy.RoadType = road.RoadType;
-  enemy.GroundY = road.TopYPoint;
+  enemy.GroundY = road.RoadType == RoadType::Fly ? MiddleRoadHeight : road.TopYPoint;
   enemy.AliveSoundType = kind.AliveSound;
   enemy.EnemyBuffEffectArea = look.EnemyBuffEffectArea;
   enemy.SetTimeToDestroy(kind.TimeToDestroyAfterDeath);
@@ -82,7 +95,8 @@ void EnemyFactory::Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& 
 
   look.skinRandomizer->SetSkin(_factionSkinsConfig.GetSkin(data.SpawnData.skin, kind), data.SkinIndex);
   enemy.CurrentSkin = look.skinRandomizer->CurrentSkinIndex();
-  enemy.EnemyAnimator().Init(*look.animator, kind.FlyHeadProbability, kind.AnimatorSpeedDontRandomize);
+  enemy.EnemyAnimator().Init(*look.animator, kind.FlyHeadProbability, kind.LegsDontDependOnVelocity,
+                             kind.AnimatorSpeedDontRandomize);
 }
 
 EnemyFactory::Strength EnemyFactory::StrengthOf(EnemyBalanceType type, int level) const {
@@ -108,19 +122,64 @@ void EnemyFactory::Arm(MovableEnemy& enemy, WarriorVariant& look, Strength stren
 }
 
 void EnemyFactory::CreateAim(BaseEnemy& enemy) {
-  AimOnEnemyView& view = AddAimMarker(enemy.DamageColliderComponent().DamageableTransform());
+  auto* point = enemy.Object().FindBelow<AimPoint>(Search::WithInactive);
+  AimOnEnemyView& view =
+      AddAimMarker(point ? point->Object() : enemy.DamageColliderComponent().DamageableTransform());
   auto aim = std::make_shared<AimOnEnemy>(view);
   enemy.AimOnEnemy = aim;
   enemy.DamageComponent().OnDamageTaken.Always([aim](const DamagePtr&) { aim->OnDamage(); });
   enemy.OnDied.Always([aim] { aim->WasKilled(); });
 }
 
-void EnemyFactory::StartMover(MovableEnemy& enemy, WarriorVariant& look, float speed) const {
+void EnemyFactory::CreateMark(MovableEnemy& enemy, bool isMarked) {
+  if (!isMarked) return void(enemy.MarkOnEnemy = std::make_shared<MarkOnEnemy>());
+  SceneObject& object = enemy.HealthView()->content->AddChild("mark");
+  object.SetActive(false);
+  object.MoveFirst();
+  object.SetPosition(enemy.DamageColliderComponent().DamageableTransform().Position());
+  auto& view = object.Add<MarkOnEnemyView>();
+  view._markContentSortingGroup = object.Add<SortingGroup>();
+  view._particleSystem = AddEffect(object, "enemy-mark");
+  view.SetView(-1);
+  view.SetEffectBounds(enemy.EnemyBuffEffectArea->BuffEffectArea);
+  auto mark = enemy.MarkOnEnemy = std::make_shared<MarkOnEnemy>(&view);
+  mark->ShowView();
+  enemy.OnDied.Always([mark] { mark->HideView(); });
+  enemy.SetFullHealth(enemy.HealthComponent().FullHealth() * MarkedHealth);
+}
+
+void EnemyFactory::StartMover(MovableEnemy& enemy, WarriorVariant& look, const EnemyCreateData& data) const {
+  const EnemyConfig& kind = *enemy.enemyConfig;
   EnemyMover& mover = enemy.Mover();
-  if (auto* walker = dynamic_cast<EnemyRigidbodyMover*>(&mover))
-    walker->GetRigidBody2D().SetMass(enemy.enemyConfig->StartMass);
-  mover.ClimbPossibility(enemy.enemyConfig->ClimbPossibility);
+  if (auto* body = dynamic_cast<SimpleRigidbodyEnemy*>(&enemy)) {
+    body->Mover().GetRigidBody2D().SetMass(kind.StartMass);
+    if (kind.IsCollidable) {
+      mover.ClimbPossibility(kind.ClimbPossibility);
+    } else {
+      if (!kind.IsFlying) enemy.Object().SetPosition({enemy.Object().Position().x, enemy.GroundY});
+      body->SetFreezeY();
+      mover.XTargetPoint = TakeStopPosition(enemy, data.SpawnData.distanceBeforeTower);
+    }
+  }
+  if (auto* walker = dynamic_cast<EnemyWalker*>(&mover))
+    walker->KeepOnField(enemy.GroundY, _towerHolder->Tower->wallCollider.Get());
+  if (auto* flyer = dynamic_cast<EnemyFlyer*>(&mover))
+    flyer->IsEnemyTowerActivated = data.IsCurrentEnemyTowerActivated;
+  if (auto* jetPack = dynamic_cast<EnemyJetPackFlyer*>(&mover)) jetPack->_contentHolder = look.content;
+  float speed = data.SpawnData.speed;
   mover.Init(speed > SlowestSpeed ? speed : GetRandom(SlowestSpeed, FastestSpeed), *look.mainCollider);
+}
+
+float EnemyFactory::TakeStopPosition(MovableEnemy& enemy, float distanceBeforeTower) const {
+  auto release = [area = &*_levelAreaService, &enemy] { area->ReleasePosition(&enemy); };
+  enemy.OnDied.Always(release);
+  enemy.OnAliveHealthableDestroy.Always(release);
+  float base = _towerHolder->Tower->Object().Position().x + StopBase;
+  if (distanceBeforeTower <= 0.01f)
+    return _levelAreaService->GetBestAvailableXPos(base + NearestStop, base + FurthestStop,
+                                                   enemy.enemyConfig->BodySize.x, &enemy);
+  _levelAreaService->AddPosition(&enemy, base + distanceBeforeTower);
+  return base + distanceBeforeTower;
 }
 
 void EnemyFactory::PayForKill(MovableEnemy& enemy) {

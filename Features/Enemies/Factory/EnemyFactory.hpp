@@ -3,12 +3,14 @@
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Enemies/Configs/FactionSkinsConfig.hpp"
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
+#include "Features/Enemies/Factory/LevelAreaService.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Enemies {
 
@@ -17,6 +19,7 @@ class WarriorVariant;
 class EnemyFactory final : public IEnemyFactory {
  public:
   MovableEnemy* Create(const EnemyCreateData& data) override;
+  void CreateAim(BaseEnemy& enemy) override;
 
  private:
   struct Strength {
@@ -27,15 +30,18 @@ class EnemyFactory final : public IEnemyFactory {
   // Brings the raider and his look together.
   void Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& road, const EnemyCreateData& data) const;
   static void Arm(MovableEnemy& enemy, WarriorVariant& look, Strength strength);
-  void StartMover(MovableEnemy& enemy, WarriorVariant& look, float speed) const;
-  // The marker that shows that the player aims at him.
-  static void CreateAim(BaseEnemy& enemy);
+  void StartMover(MovableEnemy& enemy, WarriorVariant& look, const EnemyCreateData& data) const;
+  // The x at which an enemy halts who bumps into nothing. The place is taken until the enemy dies or is lost.
+  float TakeStopPosition(MovableEnemy& enemy, float distanceBeforeTower) const;
+  static void CreateMark(MovableEnemy& enemy, bool isMarked);
   void PayForKill(MovableEnemy& enemy);
 
   const EnemyConfigList _enemyConfigList = EnemyConfigList::Load();
   const FactionSkinsConfig _factionSkinsConfig = FactionSkinsConfig::Load();
   Inject<IConfigService> _configService;
   Inject<ILevelContext> _levelContext;
+  Inject<ITowerHolder> _towerHolder;
+  Inject<LevelAreaService> _levelAreaService;
   InjectIfBound<ILevelProgressService> _levelProgressService;
   InjectIfBound<LevelSequenceService> _levelSequenceService;
   InjectIfBound<IEnemyDropCurrency> _enemyDropCurrency;

@@ -1,7 +1,9 @@
 #include "Features/Enemies/Looks/SkinRandomizer.hpp"
 
 #include "Engine/Graphics/Figures.hpp"
+#include "Engine/Graphics/Picture.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
+#include "Engine/Particles/ParticleSystem.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline Enemies {
@@ -13,6 +15,13 @@ void SkinRandomizer::SetSkin(const std::vector<std::string>& skins, int index) {
   const Figure& drawing = Figures::Find(skins[size_t(_currentSkinIndex)]);
   for (SpriteRenderer* sprite : figure->FindAllBelow<SpriteRenderer>(Search::WithInactive))
     if (const FigurePart* part = drawing.Find(sprite->Object().Name)) sprite->SetPicture(part->picture);
+  for (SpriteSetter* setter : figure->FindAllBelow<SpriteSetter>(Search::WithInactive))
+    setter->SetSprites(drawing);
+}
+
+void ParticleSpriteSetter::SetSprites(const Figure& skin) {
+  if (const FigurePart* part = skin.Find(Part); part && part->picture)
+    Object().Get<ParticleSystem>().Settings.pictures = {part->picture->name};
 }
 
 }  // namespace Game::inline Enemies

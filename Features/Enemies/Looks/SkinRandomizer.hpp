@@ -1,7 +1,21 @@
 #pragma once
+#include "Engine/Graphics/Figures.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Enemies {
+
+// Puts the pictures of a skin on something that is no part of the figure.
+class SpriteSetter : public Component {
+ public:
+  virtual void SetSprites(const Figure& skin) = 0;
+};
+
+// Lets the particles on its object show a part of the skin, if the skin has that part.
+class ParticleSpriteSetter final : public SpriteSetter {
+ public:
+  std::string Part;  // set by the template
+  void SetSprites(const Figure& skin) override;
+};
 
 // Dresses a figure in one of several drawings that are made of the same parts.
 class SkinRandomizer final : public Component {

@@ -4,6 +4,7 @@
 #include "Engine/Physics/Collider.hpp"
 #include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
 
 namespace Game::inline Enemies {
 
@@ -13,7 +14,14 @@ bool BaseEnemy::HasUntappedShield() const {
 }
 
 void BaseEnemy::TakeDamage(const DamagePtr& hit) {
-  if (!TryRedirectDamageToShield(hit)) Healthable::TakeDamage(hit);
+  if (TryRedirectDamageToShield(hit)) return;
+  Healthable::TakeDamage(hit);
+  OnHit(*hit);
+}
+
+// The number says what the player has done, not what was left to take.
+void BaseEnemy::OnHit(const DamageData& hit) {
+  DamageNumberEffect.Handle(hit, DamageComponent().LastDisplayDamage());
 }
 
 // Boosters reach a shield that guns can't hit yet. A forced kill is meant for the enemy himself.

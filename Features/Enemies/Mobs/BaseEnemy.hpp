@@ -7,14 +7,19 @@
 namespace Game::inline Enemies {
 
 class AimHealthable;
+class MarkOnEnemy;
 class AimOnEnemy;
 class EnemyBuffEffectArea;
 
 // A target on the enemies' side that the player can aim at: raiders, their barricades and weak points.
+//
+// Three listeners pay for a death: EnemyFactory::PayForKill the experience, EnemyDropService what the enemy
+// carries, and EnemyStageController the coins and the loot on the road.
 class BaseEnemy : public Healthable {
  public:
-  std::shared_ptr<class AimOnEnemy> AimOnEnemy;  // the marker of a tapped enemy
-  EnemyDropType DropType = EnemyDropType::none;  // what it carries
+  std::shared_ptr<class AimOnEnemy> AimOnEnemy;    // the marker of a tapped enemy
+  std::shared_ptr<class MarkOnEnemy> MarkOnEnemy;  // the glow of a marked enemy
+  EnemyDropType DropType = EnemyDropType::none;    // what it carries
   bool HasHealingDrop = false;
   enum RoadType RoadType = RoadType::Random;
   Ref<class AimHealthable> AimHealthable;  // its shield, if it has one
@@ -31,10 +36,13 @@ class BaseEnemy : public Healthable {
   void SetDefaultSpritesLayer() { SetSpritesHighlightLayer(false); }
 
  protected:
+  // After each hit that was meant for this enemy, also a blocked one. Shows its number.
+  virtual void OnHit(const DamageData& hit);
+
+ private:
   // True when the shield takes the hit.
   bool TryRedirectDamageToShield(const DamagePtr& hit);
 
- private:
   bool _isHighlightNow = false;
 };
 

@@ -53,6 +53,7 @@ void ClosePendulumOnEventAttackEnemy::EveryFrame() {
 }
 
 Task<> ClosePendulumOnEventAttackEnemy::AttackFlow() {
+  _attacker->SetInAttackNow();
   while (_towerHealthable && _towerHealthable->IsAlive() && IsAlive()) {
     co_await NextStep();
     co_await NextStep();

@@ -34,14 +34,9 @@ void MovableEnemy::ResetAttack() {
   EnemyAttacker().ResetAttack();
 }
 
-void MovableEnemy::TakeDamage(const DamagePtr& hit) {
-  if (TryRedirectDamageToShield(hit)) return;
-  Healthable::TakeDamage(hit);
+void MovableEnemy::OnHit(const DamageData& hit) {
   EnemyAnimator().Hit();
-  // The number says what the player has done, not what was left to take.
-  float damage = std::exchange(hit->Damage, DamageComponent().LastDisplayDamage());
-  DamageNumberEffect.Handle(hit);
-  hit->Damage = damage;
+  BaseEnemy::OnHit(hit);
 }
 
 void MovableEnemy::DiedAction(const DamagePtr& lastDamage) {

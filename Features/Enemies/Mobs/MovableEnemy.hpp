@@ -35,9 +35,8 @@ class MovableEnemy : public BaseEnemy {
   void SetTimeToDestroy(float seconds) { _timeToDestroyAfterDeath = seconds; }
   float GroundY = 0;  // where the dead come to lie
 
-  void TakeDamage(const DamagePtr& hit) override;
-
  protected:
+  void OnHit(const DamageData& hit) override;
   void DiedAction(const DamagePtr& lastDamage) override;
 
  private:

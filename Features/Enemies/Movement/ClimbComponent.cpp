@@ -3,9 +3,13 @@
 namespace Game::inline Enemies {
 namespace {
 
-constexpr float BeltSpeed = -10, BeltForce = 0.1f;
+constexpr float BeltSpeed = -10, ReverseBeltSpeed = 20, BeltForce = 0.1f;
 
 }  // namespace
+
+void ClimbComponent::ReverseSurfaceEffector(bool isReversed) {
+  if (_surfaceEffector) _surfaceEffector->Speed = isReversed ? ReverseBeltSpeed : BeltSpeed;
+}
 
 void ClimbComponent::Init(Collider& mainCollider) {
   if (!_isClimbNeed) return;

@@ -15,6 +15,8 @@ class ClimbComponent final : public Component {
     if (_surfaceEffector) _surfaceEffector->SetEnabled(state);
   }
 
+  void ReverseSurfaceEffector(bool isReversed);  // carries them back instead
+
  private:
   Ref<SurfaceEffector> _surfaceEffector;
   bool _isClimbNeed = false;

@@ -1,4 +1,5 @@
 #pragma once
+#include <limits>
 #include "Engine/Physics/Collider.hpp"
 #include "Scripts/Game.hpp"
 
@@ -10,6 +11,7 @@ class EnemyMover : public Component {
   static constexpr float Dir = -1;
 
   Event<bool> StunnedChanged;
+  float XTargetPoint = std::numeric_limits<float>::lowest();  // where a stoppable walker halts
   bool IsStunned() const { return _isStunned; }
   // Stopped by the battle or by his own attack. Neither the stopped nor the stunned are told to move.
   bool IsStopper() const { return _isStopper; }

@@ -7,6 +7,24 @@ constexpr float StandsStill = 0.01f;
 
 }  // namespace
 
+void FreezeYComponent::Freeze() {
+  _rigidbody2D = Object().Find<Body>();
+  if (_rigidbody2D) _rigidbody2D->SetFrozen(Body::FreezeY | Body::FreezeRotation);
+}
+
+void FreezeYComponent::Refreeze() {
+  if (_rigidbody2D && _freezeProbability <= 1) _rigidbody2D->SetFrozen(Body::FreezeRotation);
+}
+
+void EnemyRigidbodyMover::SetPlayer(const std::vector<Ref<Healthable>>& targets) {
+  if (Player) return;
+  if (!targets.empty()) {
+    Player = targets.back();
+  } else if (!std::exchange(_isPlayerDead, true)) {
+    if (auto* freeze = Object().Find<FreezeYComponent>()) freeze->Refreeze();
+  }
+}
+
 void EnemyRigidbodyMover::Init(float limitSpeed, Collider& mainCollider) {
   SpeedLimit = Stat(limitSpeed);
   if (auto* climb = Object().Find<ClimbComponent>()) climb->Init(mainCollider);

@@ -4,12 +4,14 @@
 #include "Features/Buffs/Statuses/LongDamageEffectComponent.hpp"
 #include "Features/Enemies/Animation/AnimationRandomizers.hpp"
 #include "Features/Enemies/Attack/MeleeAttackers.hpp"
+#include "Features/Enemies/Attack/Shooters.hpp"
 #include "Features/Enemies/Attack/StrikeSparks.hpp"
 #include "Features/Enemies/EnemyBuffEffectArea.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"
 #include "Features/Enemies/Mobs/ClosePendulumEnemies.hpp"
 #include "Features/Enemies/Mobs/SimpleRigidbodyEnemy.hpp"
 #include "Features/Enemies/Movement/EnemyClosePendulumAttackMover.hpp"
+#include "Features/Enemies/Movement/EnemyFlyer.hpp"
 #include "Features/Enemies/Movement/EnemyWalker.hpp"
 #include "Features/Infrastructure/Damage/DeathEffect.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
@@ -19,18 +21,23 @@
 namespace Game::inline Enemies {
 namespace {
 
-constexpr float MobBarScale = 0.7f, MobBarHeight = 0.1f, MobBarSeconds = 0.9f;
+constexpr float MobBarScale = 0.7f, MobBarHeight = 0.1f;
+constexpr int FlashOrder = 50;     // above all parts of a figure
 constexpr float GravityScale = 2;  // walkers are lifted while they push; with less they would leave the road
 
-void AddWalker(SceneObject& root) {
+template <class Mover, class Attacker>
+Mover& AddRigidbodyEnemy(SceneObject& root, float gravityScale) {
   auto& body = root.Add<Body>();
-  body.SetGravityScale(GravityScale);
+  body.SetGravityScale(gravityScale);
   body.SetFrozen(Body::FreezeRotation);
   root.Add<ClimbComponent>();
+  root.Add<FreezeYComponent>();
   auto& enemy = root.Add<SimpleRigidbodyEnemy>();
-  enemy.mover = root.Add<EnemyWalker>();
-  enemy.enemyAttacker = root.Add<DefaultEnemyAttacker>();
+  auto& mover = root.Add<Mover>();
+  enemy.mover = mover;
+  enemy.enemyAttacker = root.Add<Attacker>();
   enemy.enemyAnimator = root.Add<EnemyAnimator>();
+  return mover;
 }
 
 template <class Enemy, class Attacker>
@@ -48,12 +55,11 @@ void AddHealth(SceneObject& root, const EnemyConfig& kind) {
   SceneObject& content = root.AddChild("body");
   root.Add<SortingGroupComponent>().SortingGroup = content.Add<SortingGroup>();
   view.content = content;
-  // In a crowd only the bars of those who are being hit are seen.
+  // The bars of a crowd are small.
   bool isMob = kind.ClimbPossibility;
   view.healthBar = AddHealthBar(root, 0,
                                 {.width = kind.HealthBarWidth * (isMob ? MobBarScale : 1),
-                                 .height = isMob ? MobBarHeight : HealthBarLook{}.height,
-                                 .seconds = isMob ? MobBarSeconds : 0});
+                                 .height = isMob ? MobBarHeight : HealthBarLook{}.height});
   view.healthBar->SetSortingOrder(OrderInLayerConstants::HealthBars);
   root.Add<EntityDeathEffect>().onColliderPosition = true;
   root.Add<LongDamageEffectComponent>();
@@ -62,7 +68,17 @@ void AddHealth(SceneObject& root, const EnemyConfig& kind) {
 void BuildBehaviour(SceneObject& root, const EnemyConfig& kind) {
   switch (kind.EnemyBehaviour) {
     case EnemyBehaviour::Walker:
-      AddWalker(root);
+      AddRigidbodyEnemy<EnemyWalker, DefaultEnemyAttacker>(root, GravityScale);
+      break;
+    case EnemyBehaviour::Shooter:
+    case EnemyBehaviour::AimedShooter:
+      AddRigidbodyEnemy<EnemyStoppableWalker, ShootableEnemyAttacker>(root, GravityScale);
+      break;
+    case EnemyBehaviour::Flyer:
+      AddRigidbodyEnemy<EnemyFlyer, ShootableEnemyAttacker>(root, 0).Flight = kind.Flight;
+      break;
+    case EnemyBehaviour::JetPackFlyer:
+      AddRigidbodyEnemy<EnemyJetPackFlyer, ShootableEnemyAttacker>(root, 0).Flight = kind.Flight;
       break;
     case EnemyBehaviour::SwingsByEvent:
       AddSwinger<ClosePendulumOnEventAttackEnemy, EnemyClosePendulumOnEventAttacker>(root);
@@ -72,6 +88,8 @@ void BuildBehaviour(SceneObject& root, const EnemyConfig& kind) {
       break;
   }
   AddHealth(root, kind);
+  if (auto* shooter = root.Find<ShootableEnemyAttacker>())
+    shooter->sortingGroup = root.Get<SortingGroupComponent>().SortingGroup;
 }
 
 void AddBody(SceneObject& root, const EnemyConfig& kind, WarriorVariant& look) {
@@ -87,10 +105,33 @@ void AddBody(SceneObject& root, const EnemyConfig& kind, WarriorVariant& look) {
   look.EnemyBuffEffectArea->BuffEffectArea = Bounds::Around({}, kind.BodySize);
 }
 
+void AddShot(SceneObject& root, const EnemyConfig& kind, WarriorVariant& look) {
+  SceneObject& figure = look.animator->Object();
+  look.attackDescription = root.Add<AttackDescription>();
+  if (kind.EnemyBehaviour != EnemyBehaviour::AimedShooter) {
+    look.attackDescription->distanceAttackComponent = AddShotComponent(figure, kind.Shot);
+    return;
+  }
+  auto& gunner = figure.Add<EnemyDistanceShotIkAimedAttackComponent>();
+  gunner.Shot = kind.Shot;
+  gunner._shotSourcePoint = MuzzleOf(figure);
+  gunner._arm = PartOf(figure, "torso/arm-front");
+  gunner._ikAimTransform = root.AddChild("aim");
+  gunner._shotFireParticle = AddMuzzleFlash(*gunner._shotSourcePoint);
+  gunner._bulletShellParticle = AddEffect(*gunner._arm, "foe-shells", FlashOrder);
+  gunner._bulletShellParticle->Object().Add<ParticleSpriteSetter>().Part = "shell";
+  look.attackDescription->distanceAttackComponent = gunner;
+}
+
 void AddAttack(SceneObject& root, const EnemyConfig& kind, WarriorVariant& look) {
   float front = kind.BodyCenter - kind.BodySize.x / 2;
   auto& attack = root.Add<AttackDescription>();
-  attack.attackArea = {{front - kind.Reach, 0}, {front + kind.BodySize.x, kind.BodySize.y}};
+  if (kind.MaxRandomCenterOffset > 0)
+    root.Add<RandomAttackAreaComponent>().maxRandomCenterOffset = kind.MaxRandomCenterOffset;
+  else
+    root.Add<AttackAreaComponent>();
+  attack.attackAreaComponent = root.Get<AttackAreaComponent>();
+  attack.attackAreaComponent->area = {{front - kind.Reach, 0}, {front + kind.BodySize.x, kind.BodySize.y}};
   attack.FirstImpactSound = kind.FirstImpactSound;
   look.attackDescription = attack;
   look.animator->Object().Add<StrikeSparks>().attack = attack;
@@ -99,6 +140,7 @@ void AddAttack(SceneObject& root, const EnemyConfig& kind, WarriorVariant& look)
   swing.AttackPoint = root.AddChild("attack-point");
   swing.AttackPoint->SetLocalPosition(Vec2{front, 0});
   look.animator->On("AttackEvent", [event = &swing.AttackEventCalled] { (*event)(); });
+  look.animator->On("ShakeCameraEvent", [&swing] { swing.ShakeCamera(); });
   attack.ClosePendulumAttack = swing;
 }
 
@@ -117,10 +159,40 @@ void BuildLook(SceneObject& root, const EnemyConfig& kind) {
   look.overridenShadowRoot = root.AddChild("shadow-place");
   look.overridenShadowRoot->SetLocalPosition(Vec2{kind.BodyCenter, 0});
   AddBody(root, kind, look);
-  AddAttack(root, kind, look);
+  if (kind.Shot.Bullet.empty())
+    AddAttack(root, kind, look);
+  else
+    AddShot(root, kind, look);
 }
 
 }  // namespace
+
+SceneObject& MuzzleOf(SceneObject& figure) { return FindPart(figure, "muzzle"); }
+
+SceneObject& FindPart(SceneObject& figure, std::string_view name) {
+  for (std::vector<SceneObject*> open{&figure}; !open.empty();) {
+    SceneObject& part = *open.back();
+    open.pop_back();
+    if (part.Name == name) return part;
+    for (size_t i = 0; i < part.ChildCount(); ++i) open.push_back(&part.Child(i));
+  }
+  return PartOf(figure, name);  // which throws
+}
+
+ParticleSystem& AddMuzzleFlash(SceneObject& muzzle) {
+  ParticleSystem& flash = AddEffect(muzzle, "muzzle", FlashOrder);
+  flash.Object().SetLocalAngle(180);
+  flash.Object().SetLocalScale(0.7f);
+  return flash;
+}
+
+EnemyDistanceShotAttackComponent& AddShotComponent(SceneObject& figure, const EnemyShotConfig& shot) {
+  auto& shooter = figure.Add<EnemyDistanceShotAttackComponent>();
+  shooter.Shot = shot;
+  shooter._shotSourcePoint = MuzzleOf(figure);
+  figure.Get<Animator>().On("ShotEvent", [&shooter] { shooter.ShotEvent(); });
+  return shooter;
+}
 
 Template BehaviourTemplate(const EnemyConfig& kind) {
   return {std::string(EnumName(kind.EnemyType)), [&kind](SceneObject& root) { BuildBehaviour(root, kind); }};

@@ -9,17 +9,17 @@ void DamageNumberEffect::Init(Healthable& target, int framesDelay) {
   _framesPassed = _framesDelay = framesDelay;
 }
 
-void DamageNumberEffect::Handle(const DamagePtr& hit) {
-  if (hit->Damage < 1 || !_target) return;
-  bool aimed = hit->CurrentDamageType == DamageType::AimBoss ||
-               hit->CurrentDamageType == DamageType::AimDefault ||
-               hit->CurrentDamageType == DamageType::DamageMult;
-  if (!aimed) {
-    if (_framesPassed < _framesDelay) return;
-    hit->DamagePosition = _target->DamageColliderComponent().GetRandomDamagePoint();
-  }
+void DamageNumberEffect::Handle(const DamageData& hit, float shownDamage) {
+  if (shownDamage < 1 || !_target || !OnDamageTaken) return;
+  bool aimed = hit.CurrentDamageType == DamageType::AimBoss ||
+               hit.CurrentDamageType == DamageType::AimDefault ||
+               hit.CurrentDamageType == DamageType::DamageMult;
+  if (!aimed && _framesPassed < _framesDelay) return;
   _framesPassed = 0;
-  if (OnDamageTaken) OnDamageTaken(hit);
+  auto number = std::make_shared<DamageData>(hit);
+  number->Damage = shownDamage;
+  if (!aimed) number->DamagePosition = _target->DamageColliderComponent().GetRandomDamagePoint();
+  OnDamageTaken(number);
 }
 
 }  // namespace Game::inline Infrastructure

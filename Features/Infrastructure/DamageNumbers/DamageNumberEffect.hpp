@@ -11,7 +11,8 @@ class DamageNumberEffect {
   std::function<void(const DamagePtr&)> OnDamageTaken;
 
   void Init(Healthable& target, int framesDelay);
-  void Handle(const DamagePtr& hit);
+  // The number shows `shownDamage`; the hit itself stays as it is.
+  void Handle(const DamageData& hit, float shownDamage);
   void AddFrame() { ++_framesPassed; }
 
  private:

@@ -21,6 +21,7 @@ void DamageNumberObject::Play(const DamageData& hit) {
   Object().SetPosition(hit.DamagePosition);
   text->Tint = {};
   if (hit.CurrentDamageType == DamageType::DamageMult) return PlayMarkAim(hit);
+  if (hit.CurrentDamageType == DamageType::AimBoss) return PlayBossAim(hit);
 
   bool critical = hit.IsCritical;
   float height = critical ? Pick(1.45f, 1.65f) : Pick(0.3f, 1);
@@ -33,6 +34,15 @@ void DamageNumberObject::Play(const DamageData& hit) {
   if (critical) Object().MoveLast();
   Jump({aside, 1}, height, seconds, Ease::OutQuad);
   TweenAlpha(*text, 0, seconds / 2).Delay(seconds / 2);
+}
+
+void DamageNumberObject::PlayBossAim(const DamageData& hit) {
+  text->SetText(std::to_string(std::lrint(hit.Damage)), true);
+  text->Height = 2 * DefaultSize;
+  Object().MoveLast();
+  Jump({0, 1}, 2.5f, 1.7f, Ease::OutExpo);
+  TweenTurn(Object(), float(World::Current().LooksDice().Whole(-30, 30)), 1.7f).Ease(Ease::OutCirc);
+  TweenAlpha(*text, 0, 0.3f).Delay(0.7f);
 }
 
 void DamageNumberObject::PlayMarkAim(const DamageData& hit) {

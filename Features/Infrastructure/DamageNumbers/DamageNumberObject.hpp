@@ -13,6 +13,7 @@ class DamageNumberObject final : public Component {
   void Play(const DamageData& hit);
 
  private:
+  void PlayBossAim(const DamageData& hit);
   void PlayMarkAim(const DamageData& hit);
   void Jump(Vec2 by, float height, float seconds, enum Ease ease);
 };

@@ -28,7 +28,8 @@ void DamageNumbersUI::SpawnDamageNumber(const DamagePtr& hit) {
                            [](auto& number) { return !number->Object().IsActive(); });
   if (free == _damageNumbersPool.end()) return;
   (*free)->Play(*hit);
-  if (hit->IsCritical && hit->CurrentDamageType != DamageType::DamageMult)
+  if (hit->IsCritical && hit->CurrentDamageType != DamageType::DamageMult &&
+      hit->CurrentDamageType != DamageType::AimBoss)
     PlayCritEffect(hit->DamagePosition);
 }
 

@@ -8,9 +8,10 @@ class EnemiesDamageNumbersService final {
  public:
   Event<const DamagePtr&> OnNumberEffectCalled;
 
-  // Once a frame for each enemy.
+  // Once a frame for each enemy whose numbers are shown. The first call connects the enemy.
   void UpdateEffects(DamageNumberEffect& effect) {
-    effect.OnDamageTaken = [this](const DamagePtr& hit) { OnNumberEffectCalled(hit); };
+    if (!effect.OnDamageTaken)
+      effect.OnDamageTaken = [this](const DamagePtr& hit) { OnNumberEffectCalled(hit); };
     effect.AddFrame();
   }
 };

@@ -52,9 +52,11 @@ HealthBarView& AddHealthBar(SceneObject& parent, float height, const HealthBarLo
 void HealthBarView::HealthChanged(float health, float fullHealth) {
   OnHealthChanged(health);
   // The dead keep their last bit: their bar is hidden anyway.
-  if (float part = fullHealth > 0 ? health / fullHealth : 0; part != 0) _filled = std::min(part, 1.0f);
+  if (fullHealth <= 0)
+    _filled = _white = 0;
+  else if (health != 0)
+    _filled = std::min(health / fullHealth, 1.0f);
   _white = std::max(_white, _filled);
-  _changedAt = World::Current().Clock().GameTime();
 }
 
 void HealthBarView::WhiteEffectUpdate() { _white += (_filled - _white) * 0.1f; }
@@ -82,7 +84,6 @@ void HealthBarView::SetSign(Sign& sign, bool shown) {
 }
 
 void HealthBarView::Draw(DrawList& list) {
-  if (_look.seconds > 0 && World::Current().Clock().GameTime() > _changedAt + _look.seconds) return;
   const Affine& place = Object().World();
   Vec2 half{_look.width / 2, _look.height / 2};
   Bounds inside{-half, half};

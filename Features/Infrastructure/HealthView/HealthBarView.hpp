@@ -9,7 +9,6 @@ struct HealthBarLook {
   float width = 0.9f, height = 0.13f;  // units, without the outline
   Color filling = Color::Hex(0xE5383B);
   int segments = 1;
-  float seconds = 0;  // it is seen so long after each change; 0: always
 };
 
 // A health bar in the world: a filling, a white rest that follows it after hits, and signs of what ails the
@@ -42,7 +41,6 @@ class HealthBarView final : public Drawable {
   HealthBarLook _look;
   float _filled = 1, _white = 1;  // parts of the width
   float _healLight = 0;
-  double _changedAt = 0;
   Sign _poison, _bleeding;
 };
 

@@ -14,7 +14,7 @@ namespace {
 constexpr float FlyHeight = 3.6f;  // above the back edge of the road
 // The roads reach beyond the start and the end of the longest route.
 constexpr float RoadsFrom = -100, RoadsTo = 3000;
-constexpr Vec2 Ceiling{12, 1};  // before the train, from its top up
+constexpr Vec2 Ceiling{80, 10};  // before the train, from its top up
 constexpr float CeilingStart = 8;
 constexpr float RoadFriction = 0.1f;  // low enough for raiders to be pushed along
 

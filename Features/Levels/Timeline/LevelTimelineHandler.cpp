@@ -18,11 +18,13 @@ void LevelTimelineHandler::PauseUpdate() {
 
 void LevelTimelineHandler::ResumeUpdate() {
   _onPause = false;
+  if (_isFinished) return;
   _calculator.SetPaused(false);
   SetTicked(true);
 }
 
 void LevelTimelineHandler::FinishUpdate() {
+  _isFinished = true;
   _calculator.Finish();
   SetTicked(false);
 }

@@ -35,7 +35,7 @@ class LevelTimelineHandler final {
   IUpdateRunnerService& _updateRunner;
   LevelTimelineSpawnTimeCalculator _calculator;
   bool _onPause = false;
-  bool _isTicked = false;
+  bool _isTicked = false, _isFinished = false;
 };
 
 }  // namespace Game::inline Levels

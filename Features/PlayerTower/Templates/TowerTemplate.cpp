@@ -23,9 +23,8 @@ using Order = OrderInLayerConstants;
 // In units, from the middle of the train and the road.
 constexpr float HubHeight = 0.47f, WheelRadius = 0.47f;
 constexpr float Hubs[] = {-0.93f, 0.07f, 1.07f};
-constexpr Vec2 Wall{1, 12};
-constexpr float WallRight = 1.8f;
-constexpr Vec2 CowcatcherFoot{2.4f, 0}, CowcatcherTop{1.8f, 1.1f};
+constexpr Vec2 Wall{4, 16};
+constexpr float WallRight = 2.4f;                  // the tip of the cowcatcher
 constexpr float HitLeft = -1.6f, HitRight = 2.1f;  // within reach of those who stand at the cowcatcher
 constexpr float HealthBarAboveDeck = 0.8f;         // clear of the flag
 
@@ -49,12 +48,6 @@ void AddBody(SceneObject& root, Tower& tower) {
   tower.wallCollider = wall.Add<Collider>();
   tower.wallCollider->SetShape(Shape::Box({}, Wall));
   tower.wallCollider->SetFriction(0);
-  SceneObject& cowcatcher = root.AddChild("cowcatcher");
-  cowcatcher.SetLayer("towerWall");
-  cowcatcher.Tag = "Player";
-  auto& slope = cowcatcher.Add<Collider>();
-  slope.SetShape({{Vec2{1, 0}, CowcatcherFoot, CowcatcherTop, Vec2{1, CowcatcherTop.y}}, 4, 0});
-  slope.SetFriction(0);
 
   tower.Mover = root.Add<TowerMover>();
   tower.Mover->_tower = tower;
