@@ -32,4 +32,10 @@ BaseEnemy* GetNearestTarget(Vec2 tap, const Targets& enemies) {
   return best;
 }
 
+std::pair<BaseBoss*, AimHealthable*> GetNearestBossWithAim(Vec2, const Targets& enemies) {
+  BaseBoss* boss = FindBoss(enemies);
+  AimHealthable* point = boss && boss->IsAlive() ? boss->ActiveAim() : nullptr;
+  return {point ? boss : nullptr, point};
+}
+
 }  // namespace Game::inline Aim

@@ -1,8 +1,10 @@
 #include "Features/Aim/TapAimService.hpp"
 
 #include "Features/Aim/NearestTarget.hpp"
+#include "Features/Bosses/BaseBoss.hpp"
 #include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Enemies/AimOnEnemy.hpp"
+#include "Features/EnemiesTowers/EnemyTower.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/PlayerAttackInputArea.hpp"
@@ -17,7 +19,10 @@ void ShowAim(BaseEnemy& enemy, bool isAim) {
 }
 
 // Those whose fall is worth a word.
-bool HasKillWord(EnemyDropType type) { return type != EnemyDropType::none && type != EnemyDropType::chest; }
+bool HasKillWord(const BaseEnemy& enemy) {
+  return !dynamic_cast<const EnemyTower*>(&enemy) && enemy.DropType != EnemyDropType::none &&
+         enemy.DropType != EnemyDropType::chest;
+}
 
 }  // namespace
 
@@ -43,7 +48,20 @@ void TapAimService::CheckTap() {
   if (area && area->PointerDownInArea()) SetAim(area->MousePosition());
 }
 
+// Wherever the tap lands, it goes to the open weak point. The boss takes the point's share himself.
+void TapAimService::BossCheckToBlowAim(Vec2 tap) {
+  AimHealthable* point = GetNearestBossWithAim(tap, _allEnemies).second;
+  if (!point) return;
+  _audioService->PlaySound(SoundType::CharacterChooseTarget, 0, false, MixerType::Weapons);
+  DropTarget();
+  point->AimState(true);
+  _target = point;
+  Watch(*point);
+  SetTargetToAllWeapons(point, false);
+}
+
 void TapAimService::SetAim(Vec2 tap) {
+  if (FindBoss(_allEnemies)) return BossCheckToBlowAim(tap);
   BaseEnemy* chosen = GetNearestTarget(tap, _allEnemies);
   if (_target == chosen) return;
   DropTarget();
@@ -99,7 +117,7 @@ void TapAimService::OnTargetDied() {
   if (_target->AimOnEnemy) {
     Ref<AimOnEnemyView> view = _target->AimOnEnemy->View;
     _target->AimOnEnemy->WasKilled();
-    if (view && HasKillWord(_target->DropType))
+    if (view && HasKillWord(*_target))
       _effectsService->PlayAt(EffectName::KillSpeechBalloon, view->Object().Position());
   }
   _shakeCameraService->TapAim();
@@ -143,10 +161,10 @@ Targets TapAimService::GetWeaponTargets(const Targets& enemies) const {
   Targets targets;
   targets.reserve(enemies.size() + 1);
   for (const Ref<Healthable>& target : enemies) {
-    auto* enemy = dynamic_cast<BaseEnemy*>(target.Get());
-    if (AimHealthable* shield = enemy ? enemy->AimHealthable.Get() : nullptr;
-        shield && shield->IsAutoTarget())
-      targets.push_back(shield);
+    AimHealthable* point = nullptr;
+    if (auto* enemy = dynamic_cast<BaseEnemy*>(target.Get())) point = enemy->AimHealthable.Get();
+    if (auto* boss = dynamic_cast<BaseBoss*>(target.Get())) point = boss->ActiveAim();
+    if (point && point->IsAutoTarget()) targets.push_back(point);
     targets.push_back(target);
   }
   return targets;

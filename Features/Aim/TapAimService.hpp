@@ -41,6 +41,7 @@ class TapAimService final : public IUpdatableState {
 
  private:
   void CheckTap();
+  void BossCheckToBlowAim(Vec2 tap);
   void SetTargetToAllWeapons(BaseEnemy* target, bool isDamageMult);
   void Watch(BaseEnemy& target);
   void Forget();  // the target, but not what its marker shows

@@ -1,9 +1,11 @@
 #include "Features/Battle/EnemyStageController.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/Enemies/Attack/EnemyAttacker.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/Infrastructure/Sorting/SortingGroupComponent.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/StageWavesProgressUI.hpp"
 #include "Features/Levels/Objects/BattleFlagView.hpp"
@@ -11,11 +13,13 @@
 #include "Features/Levels/Templates/LevelTemplates.hpp"
 #include "Features/Reactor/ReactorAbTest.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
+#include "Scripts/Modules/Levels/RoadHeights.hpp"
 
 namespace Game::inline Battle {
 namespace {
 
 constexpr float FlagBeforeTheTrain = 3;
+constexpr float EnemyTowerHeight = -2.72f - RoadsDrop;
 
 }  // namespace
 
@@ -26,12 +30,18 @@ void EnemyStageController::Enter(std::shared_ptr<StageData> stageData) {
     _plannedCount += group.Count;
   _levelTimelineHandler.emplace([this](const SpawnData& data) { SpawnEnemy(data); }, *_updateRunnerService,
                                 _stageConfig->EnemySpawnConfig(), _enemiesPerSpawnGroup);
+  if (const Ref<StopComponent>& stop = _stageData->stageStopObject) {
+    _enemyTower = stop->Object().Find<EnemyTower>();
+    _barricade = stop->Object().Find<BarricadeEnemyTowerComponent>();
+  }
+  if (_barricade) ArmBarricade();
   Run(StageFlow(), "A battle");
 }
 
 Task<> EnemyStageController::StageFlow() {
-  ShowFlag();
+  EnableStation();
   co_await TowerMovingToPoint(0, true);
+  if (_barricade) _barricade->SetShooting(true);
   if (_passengerEmotionService) _passengerEmotionService->PlayStartAttackFlow();
   _audioService->SetBattle(true);
   ShowWavesProgress();
@@ -40,6 +50,7 @@ Task<> EnemyStageController::StageFlow() {
   _state = EnemyStageState::waitingForEnemies;
   co_await Until([this] { return !_enemiesList.empty() || AreAllGone(); }).With(Token());
 
+  co_await WaitForShooters().With(Token());
   _state = EnemyStageState::battle;
   _playerAttack.Update();  // guns have their targets before the first shot
   _playerAttack.Start();
@@ -58,7 +69,7 @@ void EnemyStageController::Exit() {
 }
 
 bool EnemyStageController::IsWinCondition() const {
-  return AreAllGone() && IsPlayerAlive() && !IsDeathPending();
+  return AreAllGone() && !IsTowerStanding() && IsPlayerAlive() && !IsDeathPending();
 }
 
 void EnemyStageController::OnDied(MovableEnemy& enemy) {
@@ -71,19 +82,90 @@ void EnemyStageController::SpawnMobDrop(const MovableEnemy& enemy) {
   Vec3 place = enemy.Object().Position();
   if (balance.Gold > 0) _inLevelCurrencyService->AddCoinsForMobDrop(place, balance.Gold);
 
+  bool hasReactor = ReactorAbTest::IsReactorEnabled(*_abTestService);
+  DropLoot(place, {{CurrencyType::PassengerTokens, balance.PassengerToken},
+                   {CurrencyType::PlayerWeaponPart, balance.WeaponPart},
+                   {CurrencyType::ReactorTokens, hasReactor ? balance.ReactorToken : 0}});
+}
+
+void EnemyStageController::DropLoot(Vec3 place, std::initializer_list<std::pair<CurrencyType, int>> loot) {
   SceneObject* root = nullptr;
-  auto drop = [&](CurrencyType type, int amount) {
-    if (amount <= 0) return;
+  for (auto [type, amount] : loot) {
+    if (amount <= 0) continue;
     if (!root) {
       root = &_levelContext->CurrentLevel->buildingsParent->AddChild("EnemyLootRoot");
       root->SetPosition(place);
     }
     _enemyLootDropper->Drop(*root, type, amount);
-  };
-  drop(CurrencyType::PassengerTokens, balance.PassengerToken);
-  drop(CurrencyType::PlayerWeaponPart, balance.WeaponPart);
-  if (ReactorAbTest::IsReactorEnabled(*_abTestService))
-    drop(CurrencyType::ReactorTokens, balance.ReactorToken);
+  }
+}
+
+Wait EnemyStageController::WaitForShooters() {
+  return Until([this] {
+    return _enemiesList.empty() || std::ranges::any_of(_enemiesList, [](const Ref<MovableEnemy>& enemy) {
+             auto* shooter = dynamic_cast<ShootableEnemyAttacker*>(&enemy->EnemyAttacker());
+             return !shooter || shooter->InAttackNow();
+           });
+  });
+}
+
+// ---- the barricade
+
+void EnemyStageController::ArmBarricade() {
+  auto& shot = *_barricade->Object().FindBelow<EnemyDistanceShotAttackComponent>(Search::WithInactive);
+  _enemyBulletsPoolService->CreateBulletsPool(shot.BulletHolder());
+  _enemyBulletsPoolService->CreateBulletEffectsPool(shot.BulletHolder());
+  float attack = _configService->Get<BarricadeBalanceConfig>().GetAttack(
+      _levelContext->LevelShowNumber, _levelSequenceService->LevelDesignsCount(),
+      _levelProgressService->CurrentStageIndex(), _enemyTower->BarricadeType,
+      _configService->Get<EnemyBalanceConfig>());
+  _barricade->ShootableAttacker->Init(attack, *_barricade->AttackDescription);
+}
+
+void EnemyStageController::EnableStation() {
+  using Order = OrderInLayerConstants;
+  ShowFlag();
+  if (!_enemyTower) return;
+  SceneObject& tower = _enemyTower->Object();
+  _enemyTower->Activate(TowerPos().x + DistanceToStop());
+  tower.SetPosition({tower.Position().x, EnemyTowerHeight});
+  _towerDeath = _enemyTower->OnDied.Connect([this] {
+    SpawnBarricadeDrop(_enemyTower->_lootDropSpawnTarget->Position(), _enemyTower->BarricadeType);
+  });
+  auto* wall = tower.FindBelow<FrontWall>();
+  if (wall) wall->Object().Get<SortingGroup>().SetOrder(Order::FrontWall);
+  tower.Get<SortingGroupComponent>().SetSortingOrder(
+      wall ? Order::BackWall : Order::GetSortingOrderAfterRoad(int(RoadType::Middle)));
+}
+
+void EnemyStageController::SpawnBarricadeDrop(Vec3 place, EnemyBarricadeType type) {
+  if (State() == EnemyStageState::finished) return;  // by a late shot in a run that is over
+  const BarricadeBalanceData& balance = _configService->Get<BarricadeBalanceConfig>().Get(type);
+  if (balance.Coin > 0)
+    _inLevelCurrencyService->AddForEnemyDrop(CurrencyType::SoftCurrency, place, balance.Coin);
+  if (balance.Exp > 0) _enemyDropCurrency->AddProgress(place, balance.Exp);
+  DropLoot(place, {{CurrencyType::Blueprints, balance.Blueprints}, {CurrencyType::Gears, balance.Gears}});
+}
+
+void EnemyStageController::AttackCheck() {
+  BaseEnemyStageController::AttackCheck();
+  if (_barricade) _barricade->ShootableAttacker->Attack(TrainIfAlive());
+}
+
+void EnemyStageController::ResetAttack() {
+  BaseEnemyStageController::ResetAttack();
+  if (_barricade) _barricade->SetShooting(false);
+}
+
+Targets EnemyStageController::GetAllEnemiesList() const {
+  Targets targets = BaseEnemyStageController::GetAllEnemiesList();
+  if (IsTowerStanding()) targets.push_back(_enemyTower);
+  return targets;
+}
+
+void EnemyStageController::UpdateDamageNumbersEffects() {
+  BaseEnemyStageController::UpdateDamageNumbersEffects();
+  if (_enemyTower) _damageNumbersService->UpdateEffects(_enemyTower->DamageNumberEffect);
 }
 
 // ---- waves
@@ -106,7 +188,7 @@ void EnemyStageController::HideWavesProgress() {
 // ---- the flag. It stays after the battle, until the next one is won.
 
 BattleFlagView* EnemyStageController::FindFreeFlag() const {
-  if (_stageData->hideBattleFlag) return nullptr;
+  if (_stageData->hideBattleFlag || _enemyTower) return nullptr;
   for (const auto& flag : _levelContext->CurrentLevel->levelVariant->battleFlags)
     if (flag && !flag->endFlag->IsActive()) return flag.Get();
   return nullptr;

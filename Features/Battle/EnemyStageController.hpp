@@ -1,9 +1,14 @@
 #pragma once
 #include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Battle/BaseEnemyStageController.hpp"
+#include "Features/EnemiesTowers/EnemyTower.hpp"
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
+#include "Features/Experience/IEnemyDropCurrency.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
 namespace Game {
 inline namespace Levels {
@@ -12,7 +17,8 @@ class BattleFlagView;
 
 inline namespace Battle {
 
-// An ordinary battle: the train halts at a flag, and raiders come until none is left.
+// An ordinary battle: the train halts at a flag, and raiders come until none is left. A barricade stands in
+// place of the flag, and must fall as well.
 class EnemyStageController final : public BaseEnemyStageController {
  public:
   enum StageType StageType() const override { return StageType::enemy; }
@@ -21,15 +27,28 @@ class EnemyStageController final : public BaseEnemyStageController {
 
   bool IsWinCondition() const;
 
+  void AttackCheck() override;
+  Targets GetAllEnemiesList() const override;
+  void UpdateDamageNumbersEffects() override;
+
  protected:
   void OnDied(MovableEnemy& enemy) override;
+  void ResetAttack() override;
 
  private:
   Task<> StageFlow();
   // Nobody is left to wait for.
   bool AreAllGone() const { return KilledCount() + LostCount() >= _plannedCount; }
 
+  // A battle that opens with shooters alone holds the player's fire until one of them attacks.
+  Wait WaitForShooters();
+  bool IsTowerStanding() const { return _enemyTower && _enemyTower->IsAlive(); }
+  void ArmBarricade();
+  void EnableStation();
   void SpawnMobDrop(const MovableEnemy& enemy);
+  void SpawnBarricadeDrop(Vec3 place, EnemyBarricadeType type);
+  // All that is more than 0, below one root.
+  void DropLoot(Vec3 place, std::initializer_list<std::pair<CurrencyType, int>> loot);
 
   void ShowWavesProgress();
   void HideWavesProgress();
@@ -40,12 +59,18 @@ class EnemyStageController final : public BaseEnemyStageController {
 
   const IEnemyStageConfig* _stageConfig = nullptr;
   int _plannedCount = 0;
-  Connection _waves;
+  Ref<EnemyTower> _enemyTower;
+  Ref<BarricadeEnemyTowerComponent> _barricade;  // of a manned tower
+  Connection _waves, _towerDeath;
 
   Inject<IConfigService> _configService;
   Inject<IAbTestService> _abTestService;
   Inject<InLevelCurrencyService> _inLevelCurrencyService;
   Inject<EnemyLootDropper> _enemyLootDropper;
+  Inject<IEnemyDropCurrency> _enemyDropCurrency;
+  Inject<IEnemyBulletsPoolService> _enemyBulletsPoolService;
+  Inject<LevelSequenceService> _levelSequenceService;
+  Inject<ILevelProgressService> _levelProgressService;
 };
 
 }  // namespace Battle

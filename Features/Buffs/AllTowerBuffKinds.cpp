@@ -140,6 +140,7 @@ const AllTowerBuffKind Kinds[] = {
      .target = BuffTarget::Hero,
      .changeWeapon = Raise<&WeaponStats::CritChance, Holder::Hero>,
      .showsInAttack = true},
+    {.type = Type::dmgToBoss},
     {.type = Type::aimDMG, .changeWeapon = RaiseAimDamage},
     {.type = Type::aimNeighbourDMG, .valuesCount = 2},
     {.type = Type::aimExp},

@@ -1,5 +1,6 @@
 #include "Features/Enemies/AimHealthable.hpp"
 
+#include "Features/Bosses/BaseBoss.hpp"
 #include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
@@ -42,6 +43,10 @@ void AimHealthable::AimState(bool state) {
 void AimHealthable::OnHit(const DamageData& hit) {
   if (!hit.IsForcedKill) BaseEnemy::OnHit(hit);
   if (AimOnEnemy) AimOnEnemy->OnDamage();
+}
+
+float AimHealthable::Amplify(float damage, const DamageData& hit) const {
+  return OwnerBoss ? OwnerBoss->Amplify(damage, hit) : damage;
 }
 
 void AimHealthable::ForceDetach() {

@@ -2,9 +2,14 @@
 #include "Engine/Particles/ParticleSystem.hpp"
 #include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Enemies/Mobs/BaseEnemy.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "packages/vibration/VibrationService.hpp"
+
+namespace Game::inline Bosses {
+class BaseBoss;
+}
 
 namespace Game::inline Enemies {
 
@@ -12,7 +17,7 @@ class AimOnEnemyView;
 
 // The shield of an elite or a weak point of a boss, with health of its own. Its owner opens it, and guns only
 // hurt it once the player has tapped it.
-class AimHealthable final : public BaseEnemy {
+class AimHealthable final : public BaseEnemy, public IDamageAmplifier {
  public:
   // ---- set by the template
   Ref<SceneObject> _mark;  // invites to a tap
@@ -21,6 +26,8 @@ class AimHealthable final : public BaseEnemy {
   std::vector<Ref<ParticleSystem>> _specialDestroyParticles;
   float damageScaleView = 0.4f, damageScaleDuration = 0.3f;  // of the shake by a hit
   EffectName _destroyEffectName = EffectName::BossPartKilled;
+
+  Ref<BaseBoss> OwnerBoss;  // none for a shield
 
   void Initialize();
   void Show();
@@ -36,6 +43,8 @@ class AimHealthable final : public BaseEnemy {
   bool IsDisabled() const { return _isDisabled; }  // broken
   // Guns may take it as a target by themselves.
   bool IsAutoTarget() const { return _isOpenWithoutTap && _isShown && IsAlive(); }
+
+  float Amplify(float damage, const DamageData& hit) const override;
 
  protected:
   void OnHit(const DamageData& hit) override;

@@ -13,6 +13,11 @@ RewardData LevelRewardService::CurrentReward() const {
   return row ? RewardCellParser::Parse(row->RewardConfig) : RewardData{};
 }
 
+bool LevelRewardService::GiveOutBossGems() {
+  int64_t gems = _passengerUpgradeBalanceService->GetBossReward();
+  return gems >= 1 && GiveOut(LevelRewardPart::Boss, {.CurrencyRewards = {{CurrencyType::Gem, gems}}});
+}
+
 void LevelRewardService::GiveOutFinalRewards() {
   RewardData reward = CurrentReward();
   bool hasReactor = ReactorAbTest::IsReactorEnabled(*_abTestService);

@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/AbTest/IAbTestService.hpp"
+#include "Features/Passengers/Balance/PassengerUpgradeBalanceService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/ILevelRewardService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
@@ -10,6 +11,7 @@ namespace Game::inline Rewards {
 
 class LevelRewardService final : public ILevelRewardService {
  public:
+  bool GiveOutBossGems() override;
   bool GiveOutGems() override { return GiveOutCurrency(LevelRewardPart::Gems, CurrencyType::Gem); }
   bool GiveOutCoins() override { return GiveOutCurrency(LevelRewardPart::Coins, CurrencyType::SoftCurrency); }
   void GiveOutFinalRewards() override;
@@ -21,6 +23,7 @@ class LevelRewardService final : public ILevelRewardService {
   bool GiveOut(LevelRewardPart part, const RewardData& reward);
 
   Inject<IConfigService> _configs;
+  Inject<IPassengerUpgradeBalanceService> _passengerUpgradeBalanceService;
   Inject<IGeneralProgressService> _generalProgressService;
   Inject<IBattleProgress> _battleProgress;
   Inject<IAbTestService> _abTestService;

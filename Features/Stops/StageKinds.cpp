@@ -1,6 +1,7 @@
 #include "Features/Stops/StageKinds.hpp"
 
 #include "Engine/Data/Enum.hpp"
+#include "Features/Battle/BossStageController.hpp"
 #include "Features/Battle/EnemyStageController.hpp"
 #include "Features/Levels/Sequence/EnemyStageData.hpp"
 #include "Features/Stops/Abandoned/AbandonedPlaceStageController.hpp"
@@ -98,6 +99,7 @@ std::span<const StageKind> AllStageKinds() {
   // clang-format off
   static const StageKind kinds[] = {
       {StageType::enemy, {{StageKey::abandoned_enemy, Ambush()}}, nullptr, Make<EnemyStageController>},
+      {StageType::boss, {Plain<BossStageConfig>(StageKey::boss)}, nullptr, Make<BossStageController>},
       {StageType::block, {Plain<BlockStageConfig>(StageKey::block)}, &DepotTemplate,
        Make<BlockStopStageController>},
       {StageType::ticketStop, {Plain<TicketStageConfig>(StageKey::ticket)}, &TicketsTemplate,

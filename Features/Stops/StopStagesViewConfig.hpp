@@ -2,6 +2,7 @@
 #include <map>
 
 #include "Engine/Scene/Template.hpp"
+#include "Features/EnemiesTowers/EnemyTowerFactory.hpp"
 #include "Features/Stops/StageKinds.hpp"
 #include "Scripts/Modules/Kinds/PassengerType.hpp"
 #include "Scripts/Modules/Kinds/StageType.hpp"
@@ -10,7 +11,7 @@ namespace Game::inline Stops {
 
 // What stands at each kind of stage. All templates have a StopComponent on their root.
 struct StopStagesViewConfig {
-  std::map<BarricadeType, const Template*> EnemyBarricades;
+  std::map<BarricadeType, const Template*> EnemyBarricades = BarricadeTemplates();
   std::map<PassengerType, const Template*> PassengerTemplate;  // of those who don't wait at the usual stop
 
   // Nothing for what has no template.

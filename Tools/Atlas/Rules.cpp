@@ -21,7 +21,7 @@ Rule RuleFor(std::filesystem::path file) {
       {std::regex("Interface/parts/logo"), "boot", 1, "boot"},
       {std::regex("Interface/.*"), "interface", 1, "interface"},
       {std::regex("World/(\\w+)-\\d-\\w+"), "$1", 0.75f, "$1"},
-      {std::regex("World/boss-.*"), "bosses", 0.75f, nullptr},
+      {std::regex("World/(boss-.*)"), "$1", 0.75f, nullptr},
       {std::regex("World/(stop-|prop-station).*"), "stops", 0.75f, nullptr},
       {std::regex("World/game-(weapon|look)-.*"), "arsenal", 1, nullptr},
       {std::regex("World/game-chest.*"), "chests", 1, nullptr},

@@ -115,11 +115,15 @@ void HealthableView::DamageEffect() {
 
 void HealthableView::PlayDefaultDamageTween() {
   if (!content) return void(_damageTweenActive = false);
+  ShakeScale(*content);
+}
+
+void HealthableView::ShakeScale(SceneObject& part) {
   Vec2 strength = Vec2{0.15f, 0.3f} * _animationDamageScalePower;
-  TweenShakeScale(*content, {.strength = strength, .seconds = _animationDamageDuration, .randomness = 0})
+  TweenShakeScale(part, {.strength = strength, .seconds = _animationDamageDuration, .randomness = 0})
       .Tie(*this)
-      .OnDone([this] {
-        content->SetLocalScale(1);
+      .OnDone([this, &part] {
+        part.SetLocalScale(1);
         _damageTweenActive = false;
       });
 }

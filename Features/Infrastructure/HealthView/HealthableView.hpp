@@ -42,6 +42,9 @@ class HealthableView : public Component {
  protected:
   void Started() override { RefreshDamageableSprites(); }
   virtual void PlayDefaultDamageTween();
+  void ShakeScale(SceneObject& part);  // its end is the end of the hit's effect
+
+  std::vector<Ref<SpriteRenderer>> _spriteRenderers;  // they flash
 
  private:
   void OnDeath();
@@ -50,7 +53,6 @@ class HealthableView : public Component {
   InjectIfBound<GeneralSettingsService> _settings;
   float _animationDamageScalePower = 1;
   float _animationDamageDuration = 0.5f;
-  std::vector<Ref<SpriteRenderer>> _spriteRenderers;
   bool _damageTweenActive = false;
   bool _isFrozen = false;
   Ref<Healthable> _healthable;

@@ -3,7 +3,6 @@
 namespace Game::inline Infrastructure {
 namespace {
 
-constexpr float HitFlash = 0.7f;
 constexpr const char* HitEffectBlend = "_HitEffectBlend";
 
 const std::shared_ptr<Material>& BodyMaterial() {
@@ -24,7 +23,7 @@ void LegacyMaterialHandler::AddFlashSprite(SpriteRenderer& sprite) {
 }
 
 void LegacyMaterialHandler::UpdateDamageEffectToDefault(SpriteRenderer& sprite, float flash) {
-  sprite.SetColor({HitFlash * flash, 1, 1, sprite.Alpha()});
+  sprite.SetColor({_flashPower * flash, 1, 1, sprite.Alpha()});
 }
 
 void DefaultMaterialHandler::ApplyMaterial(const std::vector<Ref<SpriteRenderer>>& sprites) {

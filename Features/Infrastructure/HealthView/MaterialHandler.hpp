@@ -20,9 +20,13 @@ class MaterialHandler {
 // The usual one: all bodies share a material, and the red of a sprite's colour is its flash.
 class LegacyMaterialHandler final : public MaterialHandler {
  public:
+  explicit LegacyMaterialHandler(float flashPower = 0.7f) : _flashPower(flashPower) {}
   void ApplyMaterial(const std::vector<Ref<SpriteRenderer>>& sprites) override;
   void AddFlashSprite(SpriteRenderer& sprite) override;
   void UpdateDamageEffectToDefault(SpriteRenderer& sprite, float flash) override;
+
+ private:
+  float _flashPower;
 };
 
 // A body with a material of its own, whose number makes all its sprites flash.

@@ -18,8 +18,8 @@ struct OrderInLayerConstants {
   // What covers the lower half of a figure: the sill of a seat, the rail of the main block.
   static constexpr int SlotFront = -4880;
 
-  static constexpr int BossAims = -3900, BulletsUnderWeapon = -3810, EffectUnderWeapon = -3807,
-                       Weapons = -3805;
+  static constexpr int BossFront = -4000, BossAims = -3900, BulletsUnderWeapon = -3810,
+                       EffectUnderWeapon = -3807, Weapons = -3805;
   static constexpr int TowerShield = -3804, BulletsOverlayWeapon = -3800, TowerEffect = -3785;
 
   static constexpr int LevelEffects = -3000, FrontRoadEffect = -2001;

@@ -72,6 +72,8 @@ Task<> LevelLoadingService::LoadInto(LoadedPlacePtr place, const LocationConfig&
       throw std::runtime_error(location.Pictures + " is missing");
     for (const std::string& group : {location.Pictures, std::string("stops")})
       place->pictures.emplace_back(group);
+    if (std::ranges::count(AtlasGroup::Shipped(), location.Boss, &AtlasGroup::name) > 0)
+      place->pictures.emplace_back(location.Boss);
     for (MusicSoundType music : {location.AmbientMusic, location.ThemeMusic}) {
       SoundData* data = music != MusicSoundType::None ? _soundConfigProvider->Get(music) : nullptr;
       if (!data || !data->AssetLoadContainerAudio.IsValid()) continue;

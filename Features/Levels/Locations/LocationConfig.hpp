@@ -13,6 +13,7 @@ struct LocationConfig {
   std::string NameLocalizationKey;         // of the name that players see
   std::string Pictures;                    // the group that has its layers: "ruins"
   std::vector<std::string> ZombiePreview;  // who is seen on its card in the lobby, from back to front
+  std::string Boss;                        // a row of Assets/Bosses.json
   Vec2 Sun;                                // pixels from the upper left of the screen at the start of a run
   // "snow" plays the effect weather-snow. Each has two emitters, so that all places weigh the same.
   std::string Weather;
@@ -24,7 +25,7 @@ struct LocationConfig {
   std::string LevelPreview() const { return "place-" + Pictures; }  // on that card
 };
 BOOST_DESCRIBE_STRUCT(LocationConfig, (),
-                      (Type, DisplayName, NameLocalizationKey, Pictures, ZombiePreview, Sun, Weather,
+                      (Type, DisplayName, NameLocalizationKey, Pictures, ZombiePreview, Boss, Sun, Weather,
                        ShadowColor, AmbientMusic, ThemeMusic, AdditionalAmbient))
 
 // All places.

@@ -4,6 +4,7 @@
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerWeapon/Balance/PlayerWeaponPartBuffService.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerBleedingBuff.hpp"
+#include "Features/PlayerWeapon/Combat/PlayerBossDamageBuff.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerExplosionBuff.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerOneShotBuff.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerRicochetBuff.hpp"
@@ -63,6 +64,9 @@ void ApplyBuff(PassengerWeapon& weapon, const PlayerWeaponBuffData& data) {
       break;
     case PlayerWeaponPartBufType::OneShot:
       weapon.Buffs->ReplaceBuff<PlayerOneShotBuff>(values);
+      break;
+    case PlayerWeaponPartBufType::BossDamage:
+      weapon.Buffs->ReplaceBuff<PlayerBossDamageBuff>(values);
       break;
     case PlayerWeaponPartBufType::ExplosionBullet:
       weapon.Buffs->ReplaceBuff<PlayerExplosionBuff>(values);

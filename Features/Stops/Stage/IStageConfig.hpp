@@ -19,6 +19,13 @@ class IEnemyStageConfig : public IStageConfig {
   virtual const struct EnemySpawnConfig& EnemySpawnConfig() const = 0;
 };
 
+// A boss, and the swarm that comes before him.
+class BossStageConfig final : public IStageConfig {
+ public:
+  struct EnemySpawnConfig EnemySpawnConfig;
+  enum StageType StageType() const override { return StageType::boss; }
+};
+
 // The stop that each route ends with.
 class FinalStageConfig final : public IStageConfig {
  public:

@@ -1,6 +1,7 @@
 #include "Features/Stops/Stage/LevelStagesController.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/Battle/BossStageController.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
@@ -13,13 +14,13 @@ constexpr float TimeToMoveMap = 4;  // seconds after the start of a stage
 
 }  // namespace
 
-void LevelStagesController::StartStage() {
+void LevelStagesController::StartStage(bool instantBoss) {
   std::shared_ptr<StageData> stageData =
       _levelContext->CurrentLevelStages.at(size_t(_levelProgressService->CurrentStageIndex()));
   if (stageData->stageConfig->StageType() == StageType::adaptiveStopPoint)
     Run(_adaptiveStart = StartAdaptiveStage(std::move(stageData)), "An adaptive stop");
   else
-    Enter(std::move(stageData));
+    Enter(std::move(stageData), instantBoss);
 }
 
 // The level keeps the adaptive record, so a run that is continued here decides anew.
@@ -30,11 +31,17 @@ Task<> LevelStagesController::StartAdaptiveStage(std::shared_ptr<StageData> adap
   StartStage();
 }
 
-void LevelStagesController::Enter(std::shared_ptr<StageData> stageData) {
+void LevelStagesController::Enter(std::shared_ptr<StageData> stageData, bool instantBoss) {
   int index = _levelProgressService->CurrentStageIndex();
   _stageData = stageData;
   _current = CreateStageController(stageData->stageConfig->StageType(), _container);
   if (!_current) return;
+  if (auto* boss = dynamic_cast<BossStageController*>(_current.get())) {
+    boss->InstantBossOnEnter = instantBoss;
+    _audioService->PlayThemeMusic(MusicSoundType::Boss);
+  } else if (_last && _last->StageType() == StageType::boss && _current->StageType() != StageType::final) {
+    _audioService->PlayThemeMusic(MusicSoundType::Gameplay);
+  }
   Run(_progressBar = UpdateProgressBarAsync(), "The map of the level");
   _levelProgressService->StartNewStage(*stageData);
   _analyticsService->LevelStageStarted(Tag(), index);
@@ -100,7 +107,7 @@ void LevelStagesController::ForcePassToStage(int stageIndex) {
   _cardChoice->End();
   if (_stageData->stageStopObject) _stageData->stageStopObject->Object().SetActive(false);
   _levelProgressService->ChangeStageIndex(stageIndex);
-  StartStage();
+  StartStage(true);
 }
 
 std::string_view LevelStagesController::Tag() const { return _levelContext->Location->DisplayName; }

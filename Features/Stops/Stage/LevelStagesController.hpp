@@ -16,7 +16,7 @@ namespace Game::inline Stops {
 class LevelStagesController final : public ILevelStagesController {
  public:
   StageController* CurrentStageController() const override { return _current.get(); }
-  void StartStage() override;
+  void StartStage() override { StartStage(false); }
   void ExitAndCleanUp() override;
 
   void OnPlayerDied() override;
@@ -30,7 +30,8 @@ class LevelStagesController final : public ILevelStagesController {
 
  private:
   Task<> StartAdaptiveStage(std::shared_ptr<StageData> adaptive);
-  void Enter(std::shared_ptr<StageData> stageData);
+  void StartStage(bool instantBoss);
+  void Enter(std::shared_ptr<StageData> stageData, bool instantBoss = false);
   void StageCompleted();
   // The map follows when the train has nearly come.
   Task<> UpdateProgressBarAsync();
@@ -52,6 +53,7 @@ class LevelStagesController final : public ILevelStagesController {
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<ILevelProgressService> _levelProgressService;
+  Inject<IAudioService> _audioService;
   Inject<IAnalyticsService> _analyticsService;
   InjectIfBound<IAdsService> _adsService;
 };

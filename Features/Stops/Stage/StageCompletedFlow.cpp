@@ -14,6 +14,7 @@ Task<> StageCompletedFlow::OnStageCompleted(StageType stageType) {
   ILevelRewardService* rewards = _levelRewardService.Get();
   if (const StageKind* kind = FindStageKind(stageType); kind && kind->pause > 0)
     co_await Seconds(kind->pause);
+  if (stageType == StageType::boss && rewards && rewards->GiveOutBossGems()) co_await Seconds(RewardPause);
   if (stageType == StageType::final && rewards) {
     rewards->GiveOutFinalRewards();
     if (rewards->GiveOutCoins()) co_await Seconds(RewardPause);

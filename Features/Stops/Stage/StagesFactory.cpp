@@ -1,16 +1,27 @@
 #include "Features/Stops/Stage/StagesFactory.hpp"
 
+#include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/Stops/StopStageConfigs.hpp"
 
 namespace Game::inline Stops {
 
-Task<StopComponent*> StagesFactory::CreateStage(LevelData& levelData, int /*stageIndex*/, int /*showNumber*/,
+Task<StopComponent*> StagesFactory::CreateStage(LevelData& levelData, int stageIndex, int showNumber,
                                                 const IStageConfig& config) {
-  const Template* station = nullptr;
-  if (config.StageType() == StageType::enemy)
-    station = _stopStagesViewConfig->ResolveBarricade(
+  if (config.StageType() == StageType::boss) {
+    const BossViewConfig& row = _bossFactory->ViewConfigs().Get(_levelContext->Location->Boss);
+    BaseBoss* boss = co_await _bossFactory->CreateBoss(levelData, showNumber, row);
+    co_return &boss->Object().Get<StopComponent>();
+  }
+  if (config.StageType() == StageType::enemy) {
+    const Template* barricade = _stopStagesViewConfig->ResolveBarricade(
         dynamic_cast<const IEnemyStageConfig&>(config).BarricadeType());
-  else if (auto* passengers = dynamic_cast<const PassengersStopStageConfig*>(&config))
+    if (!barricade) co_return nullptr;
+    co_return &_enemyTowerFactory->CreateTower(levelData, *barricade, stageIndex, showNumber)
+        .Object()
+        .Get<StopComponent>();
+  }
+  const Template* station = nullptr;
+  if (auto* passengers = dynamic_cast<const PassengersStopStageConfig*>(&config))
     station = passengers->IsChosenOnArrival()
                   ? nullptr
                   : _stopStagesViewConfig->ResolvePassenger(passengers->passengerType);

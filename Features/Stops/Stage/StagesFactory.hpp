@@ -1,7 +1,9 @@
 #pragma once
+#include "Features/Bosses/BossFactory.hpp"
 #include "Features/Levels/Factories/IStagesFactory.hpp"
 #include "Features/Levels/Factories/IStopFactory.hpp"
 #include "Features/Stops/StopStagesViewConfig.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game::inline Stops {
 
@@ -15,6 +17,9 @@ class StagesFactory final : public IStagesFactory {
  private:
   Inject<StopStagesViewConfig> _stopStagesViewConfig;
   Inject<IStopFactory> _stopFactory;
+  Inject<IEnemyTowerFactory> _enemyTowerFactory;
+  Inject<IBossFactory> _bossFactory;
+  Inject<ILevelContext> _levelContext;
 };
 
 }  // namespace Game::inline Stops

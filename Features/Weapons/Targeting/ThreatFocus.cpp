@@ -1,5 +1,6 @@
 #include "Features/Weapons/Targeting/ThreatFocus.hpp"
 
+#include "Features/Bosses/BaseBoss.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
@@ -10,6 +11,16 @@ namespace {
 constexpr float KillWindowSeconds = 1;
 
 }  // namespace
+
+void BossWeakPointFocus::Apply(const std::vector<Weapon*>& weapons, const Targets& enemies) {
+  for (const Ref<Healthable>& enemy : enemies) {
+    auto* boss = dynamic_cast<BaseBoss*>(enemy.Get());
+    AimHealthable* point = boss && boss->IsAlive() ? boss->ActiveAim() : nullptr;
+    if (!point || !point->IsAutoTarget()) continue;
+    for (Weapon* weapon : weapons)
+      if (weapon->TargetFollow->Target() == boss) weapon->TargetFollow->ForceTarget(point);
+  }
+}
 
 void ThreatFocus::Assign(const std::vector<Weapon*>& weapons, const Targets& enemies, float frontX) {
   CollectThreats(enemies, frontX, _threats);

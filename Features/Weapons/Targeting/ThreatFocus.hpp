@@ -7,6 +7,11 @@ namespace Game::inline Weapons {
 
 class Weapon;
 
+struct BossWeakPointFocus {
+  // Moves the guns that shoot at a boss to his weak point, if that opens without a tap.
+  static void Apply(const std::vector<Weapon*>& weapons, const Targets& enemies);
+};
+
 // Spreads guns over threats: on each as many as kill it within a second, the most urgent first.
 class ThreatFocus {
  public:

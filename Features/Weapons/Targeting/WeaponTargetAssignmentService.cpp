@@ -13,12 +13,14 @@ void WeaponTargetAssignmentService::StartAttackFlow() {
 
 void WeaponTargetAssignmentService::Tick(const Targets& enemies) {
   _sinceTick += World::Current().Clock().FrameSeconds();
-  if (!_isThreatTargetingEnabled || _sinceTick < TickInterval) return;
+  if (_sinceTick < TickInterval) return;
   _sinceTick = 0;
   if (!_towerHolder->Tower || !_towerHolder->Tower->wallCollider) return;
   std::vector<Weapon*> weapons = CollectRetargetableWeapons();
   if (weapons.empty()) return;
-  _threatFocus.Assign(weapons, enemies, _towerHolder->Tower->wallCollider->WorldBounds().max.x);
+  if (_isThreatTargetingEnabled)
+    _threatFocus.Assign(weapons, enemies, _towerHolder->Tower->wallCollider->WorldBounds().max.x);
+  BossWeakPointFocus::Apply(weapons, enemies);
 }
 
 std::vector<Weapon*> WeaponTargetAssignmentService::CollectRetargetableWeapons() const {

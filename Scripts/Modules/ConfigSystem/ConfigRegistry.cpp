@@ -7,6 +7,7 @@
 #include "Features/BlockSelection/BlocksConfig.hpp"
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
+#include "Features/Bosses/BossBalance.hpp"
 #include "Features/Buffs/BuffBalanceConfigList.hpp"
 #include "Features/Cards/CardsRarityBalanceConfig.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
@@ -69,6 +70,7 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<NewsStandBalanceConfig>(&Config::news_stand_balance_config),
       Row<AdBreakBalanceConfig>(&Config::ad_break_balance_config),
       Row<BarricadeBalanceConfig>(&Config::barricade_balance_config),
+      Row<BossConfig>(&Config::boss_config),
       Row<BlocksConfig>(&Config::blocks_config),
       Row<BlocksProbabilityConfig>(&Config::blocks_probability_config),
       Row<BoosterBalanceConfig>(&Config::booster_balance_config),
