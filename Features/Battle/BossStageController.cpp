@@ -1,10 +1,10 @@
 #include "Features/Battle/BossStageController.hpp"
 
 #include "Engine/App/App.hpp"
-#include "ExpBarView"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/LevelHud/BossHealthUI.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
+#include "Features/LevelHud/LevelInfoBarView.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Stops/Stage/IStageConfig.hpp"

@@ -4,8 +4,8 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/Bosses/BaseBoss.hpp"
 #include "Features/Bosses/BossBalance.hpp"
-#include "IBattleProgress"
 #include "Scripts/Modules/Levels/LevelData.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game::inline Bosses {
 

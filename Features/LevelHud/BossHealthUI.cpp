@@ -14,7 +14,7 @@ void BossHealthUI::Build() {
   _hpSlider = AddBar(Object(), BarKind::Danger, 60);
   _whiteEffect = _hpSlider->Object().FindChild("rest")->Get<UIPicture>();
   _hpText = AddText(*_hpSlider, Style::Amount.Sized(36).Outlined(5, 2), "").Fill();
-  AddPicture(*_hpSlider, "icons/stage-boss").Size({104, 104}).Left(-52);
+  AddPicture(*_hpSlider, "icons/stage-boss").Size({92, 92}).Left(-50);
 }
 
 void BossHealthUI::SetHp(float hp, float normalizedHp) {

@@ -73,7 +73,7 @@ void KestrowGamePanel::BuildTopGroup() {
   StageWavesProgressUI = AddItem<class StageWavesProgressUI>(top, "waves");
   RectOf(*StageWavesProgressUI).Left(HudLayout::RightColumn + 20).Top(316).Size({260, 56});
   BossHealthUI = AddItem<class BossHealthUI>(top, "boss");
-  RectOf(*BossHealthUI).Left(HudLayout::Left).Top(430).Size({872, 60});
+  RectOf(*BossHealthUI).Left(HudLayout::Left).Top(170).Size({HudLayout::BarWidth, 60});  // for the experience
 
   BaseButton& pause = AddIconButton(top, ButtonKind::Neutral, "icons/pause").Top(52).Right(48);
   pause.Object().Add<PauseButtonManager>();

@@ -61,8 +61,10 @@ class Strip {
   Vec2 _size;
 };
 
+bool IsBoss(std::string_view drawing) { return drawing.starts_with("boss-"); }
+
 Strip ShowClip(std::string_view drawing, std::string_view set, std::string_view clip, int pictures) {
-  Strip strip(pictures, {1.7f, 2.1f}, 0.3f);
+  Strip strip(pictures, IsBoss(drawing) ? Vec2{8.5f, 7} : Vec2{1.7f, 2.1f}, 0.3f);
   for (int i = 0; i < pictures; ++i) {
     SceneObject& place = strip.AddPlace(i);
     auto& player = AddFigure(place, drawing, set).Add<ClipPlayer>(set);
@@ -105,8 +107,9 @@ int main(int count, char** words) {
   Renderer renderer;
   World world;
   Pictures::LoadAtOnce(true);
-  const PictureGroup groups[] = {PictureGroup("figures"), PictureGroup("bosses"), PictureGroup("stops"),
-                                 PictureGroup("games"), PictureGroup("chests")};
+  std::vector<PictureGroup> groups;
+  for (const char* group : {"figures", "stops", "games", "chests"}) groups.emplace_back(group);
+  if (clip && IsBoss(words[2])) groups.emplace_back(words[2]);
   if (clip)
     ShowClip(words[2], words[3], words[4], int(number(6, 8))).Write(renderer, words[5]);
   else

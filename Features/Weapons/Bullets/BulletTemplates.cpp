@@ -1,5 +1,6 @@
 #include "Features/Weapons/Bullets/BulletTemplates.hpp"
 
+#include "Engine/Animation/FigureObjects.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Graphics/Trail.hpp"
 #include "Features/Weapons/Boomerang/BoomerangBullet.hpp"
@@ -79,10 +80,34 @@ void FinishBoomerang(BoomerangBullet& boomerang) {
   flight.returnY = {{0, 0}, {0.6f, -0.2f, Ease::OutSine}, {1, 0, Ease::InSine}};
 }
 
+// Drawn flying left. Its outline trails behind it, so that it is seen to reach the wagons before it touches
+// the train's wider box for hits.
+BulletData BossBullet(BulletType type, const char* drawing, EffectName hitsTrain) {
+  return {type, 4, {EnumName(type), [=](SceneObject& root) {
+                      root.SetLayer("bullet");
+                      Collider& collider = root.Add<Collider>();
+                      collider.SetShape(Shape::Box({-0.55f, 0}, {0.3f, 0.3f}));
+                      collider.SetTrigger(true);
+                      Body& body = root.Add<Body>();
+                      body.SetGravityScale(0);
+                      body.SetFrozen(Body::FreezeRotation);
+                      root.Add<SortingGroup>();
+                      AddFigure(root, drawing).SetLocalAngle(180);
+                      auto& bullet = root.Add<DefaultBullet>();
+                      bullet.onHitEnemyEffect = hitsTrain;
+                      bullet.speed = 10;
+                    }}};
+}
+
 }  // namespace
 
 const std::vector<BulletData>& BulletTemplates() {
   static const std::vector<BulletData> templates{
+      // ---- bosses
+      BossBullet(BulletType::MilitaryBossBullet, "fx-boss-nut", EffectName::BossShotHit),
+      BossBullet(BulletType::LaboratoryBossBullet, "fx-boss-brew", EffectName::BossBrewSplash),
+      BossBullet(BulletType::WashmachinrBossBullet, "fx-foe-cannonball", EffectName::BossShotHit),
+
       // ---- guns in hands
       {BulletType::PlayerBullet, 16,
        Bullet<HeroBullet>("PlayerBullet", {.picture = "fx-shell.bullet",

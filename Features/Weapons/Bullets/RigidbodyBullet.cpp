@@ -1,7 +1,9 @@
 #include "Features/Weapons/Bullets/RigidbodyBullet.hpp"
 
 #include "Engine/World/World.hpp"
+#include "Features/Bosses/BaseBoss.hpp"
 #include "Features/Infrastructure/Attacks/Blow.hpp"
+#include "Features/Weapons/Core/WeaponTargetFollow.hpp"
 
 namespace Game::inline Weapons {
 
@@ -30,8 +32,12 @@ void RigidbodyBullet::DealDamage() {
 }
 
 bool RigidbodyBullet::CanHitEnemy(const Healthable& enemy) const {
-  if (!Weapon || !Weapon->AimAttackToken.aimTarget) return true;
-  return Weapon->AimAttackToken.aimTarget == &enemy;
+  if (!Weapon) return true;
+  if (Weapon->AimAttackToken.aimTarget) return Weapon->AimAttackToken.aimTarget == &enemy;
+  // A weak point that opens without a tap lies behind the outline of its boss.
+  auto* point =
+      Weapon->TargetFollow ? dynamic_cast<const AimHealthable*>(Weapon->TargetFollow->Target()) : nullptr;
+  return !point || !point->IsAlive() || point->OwnerBoss.Get() != &enemy;
 }
 
 void DefaultBullet::OnBulletDealDamageInRigidbody(Healthable& enemy) {

@@ -1,6 +1,7 @@
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
 #include "Features/BoosterButton/BoosterRewardResult.hpp"
+#include "Features/Bosses/BossComingView.hpp"
 #include "Features/Cards/AttackMult/MultPanel.hpp"
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
 #include "Features/Cards/Choice/ChestFlightPanel.hpp"
@@ -77,6 +78,8 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::ReactorPage, ViewHolderType::Panel, BuildItem<ReactorPageView>, ReactorCounters},
       {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>,
        ShowsCounters({CurrencyType::SoftCurrency})},
+      {ViewName::BossIsComingPanel, ViewHolderType::Panel, BuildItem<BossComingView>, LeavesCounters()},
+      {ViewName::SwarmIsComingPanel, ViewHolderType::Panel, BuildItem<SwarmComingView>, LeavesCounters()},
       {ViewName::MultPanel, ViewHolderType::Panel, BuildItem<MultPanel>, LeavesCounters()},
       {ViewName::LevelNotificationPanel, ViewHolderType::Panel, BuildItem<LevelNotificationPanel>,
        LeavesCounters()},
