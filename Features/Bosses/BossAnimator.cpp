@@ -52,6 +52,7 @@ void BossAnimator::LogMissingAttack(int index) {
 void BossAnimator::BreakAttackAnimation() {
   _isAttackBroken = true;
   _animator->Trigger("breakAttack");
+  _animator->Evaluate();  // or an attack that starts in this frame would take the break back
 }
 
 Task<> BossAnimator::Stop() {

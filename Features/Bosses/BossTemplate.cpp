@@ -236,6 +236,10 @@ class BossBuilder {
       gun._arm = Wrap(arm, "aimed", arm.Position().XY());
     }
     _figure.Get<Animator>().On("BossShotEvent", [&gun] { gun.ShootEvent(); });
+    if (!_row.ChargeEffect.empty()) {
+      ParticleSystem& charge = AddEffect(muzzle, _row.ChargeEffect, Order::BossAims - 1);
+      _figure.Get<Animator>().On("ChargeGun", [&charge] { charge.Play(); });
+    }
     _boss.gun = gun;
   }
 

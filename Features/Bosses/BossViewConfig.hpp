@@ -71,6 +71,7 @@ struct BossViewConfig {
 
   // ---- of those who shoot from the part "muzzle"
   enum BulletType BulletType = BulletType::MilitaryBossBullet;
+  std::string ChargeEffect;                                   // at the muzzle, by a clip's "ChargeGun"
   std::string GunArm;                                         // follows the aim marker
   std::vector<BossAttackSoundDescription> AttackSoundConfig;  // of a MilitaryBoss, by attack
 
@@ -83,8 +84,8 @@ struct BossViewConfig {
 BOOST_DESCRIBE_STRUCT(BossViewConfig, (),
                       (Drawing, Class, Animations, Disguise, Scale, BodyAt, BodySize, FrontFrom, HitParts,
                        WeakPoints, BlowHeight, SmokePart, DistanceToPlayer, SpawnDistanceBeforePlayer,
-                       DeathSound, BulletType, GunArm, AttackSoundConfig, IntroSound, AttackFlowMode,
-                       AttackFlows, AttackFlowsByActiveAimIndex))
+                       DeathSound, BulletType, ChargeEffect, GunArm, AttackSoundConfig, IntroSound,
+                       AttackFlowMode, AttackFlows, AttackFlowsByActiveAimIndex))
 
 struct BossViewConfigList {
   std::vector<BossViewConfig> Bosses;

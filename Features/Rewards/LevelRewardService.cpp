@@ -15,7 +15,7 @@ RewardData LevelRewardService::CurrentReward() const {
 
 bool LevelRewardService::GiveOutBossGems() {
   int64_t gems = _passengerUpgradeBalanceService->GetBossReward();
-  return gems >= 1 && GiveOut(LevelRewardPart::Boss, {.CurrencyRewards = {{CurrencyType::Gem, gems}}});
+  return gems >= 1 && GiveOut(LevelRewardPart::Boss, {.CurrencyRewards = {{CurrencyType::Gem, int(gems)}}});
 }
 
 void LevelRewardService::GiveOutFinalRewards() {

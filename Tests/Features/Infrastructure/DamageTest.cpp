@@ -165,11 +165,11 @@ TEST_F(DamageTest, NumbersComeEveryFewFramesButAimedOnesAlways) {
   numbers.Init(target, 4);
   int shown = 0;
   numbers.OnDamageTaken = [&](const DamagePtr&) { ++shown; };
-  numbers.Handle(Hit(0.9f));
+  numbers.Handle(*Hit(9), 0.9f);
   EXPECT_EQ(shown, 0);
-  for (int frame = 0; frame < 8; ++frame) numbers.Handle(Hit(5)), numbers.AddFrame();
+  for (int frame = 0; frame < 8; ++frame) numbers.Handle(*Hit(5), 5), numbers.AddFrame();
   EXPECT_EQ(shown, 2);
-  numbers.Handle(std::make_shared<DamageData>(5.0f, DamageType::AimDefault));
+  numbers.Handle(DamageData(5, DamageType::AimDefault), 5);
   EXPECT_EQ(shown, 3);
 }
 
