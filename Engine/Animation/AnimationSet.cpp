@@ -49,7 +49,8 @@ void CheckLayers(AnimationSet& set) {
     for (auto& [name, state] : layer.states) {
       check(state.next);
       if (state.clip.empty()) state.clip = name;
-      if (set.FindClip(state.clip)) continue;
+      // A clip of another set, such as "raider/walk", is looked up when it is played.
+      if (set.FindClip(state.clip) || state.clip.find('/') != std::string::npos) continue;
       Console::Error("The animations {} have no clip called {}", set.name, state.clip);
       set.clips[state.clip] = {.name = state.clip, .length = 1};
     }

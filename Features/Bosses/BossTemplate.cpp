@@ -189,7 +189,8 @@ class BossBuilder {
 
   void SplitSprites(std::vector<SpriteRenderer*>& sprites) {
     std::ranges::stable_sort(sprites, {}, &SpriteRenderer::Order);
-    int front = FindPart(_figure, _row.FrontFrom).Get<SpriteRenderer>().Order();
+    auto first = FindPart(_figure, _row.FrontFrom).FindAllBelow<SpriteRenderer>(Search::WithInactive);
+    int front = std::ranges::min(first, {}, &SpriteRenderer::Order)->Order();
     for (SpriteRenderer* sprite : sprites)
       (sprite->Order() < front ? _boss._backSprites : _boss._frontSprites).push_back(sprite);
   }

@@ -50,6 +50,10 @@ Task<> LevelFactory::BuildStages(LevelData& level, const LevelSequenceService::S
   auto& stages = _levelContext->CurrentLevelStages;
   stages.clear();
   for (size_t i = 0; i < configs.size(); ++i) {
+    // A saved health belongs to the run that is continued at this very boss.
+    if (configs[i]->StageType() == StageType::boss &&
+        int(i) != _battleProgress->Model().SavedCurrentStageIndex)
+      _battleProgress->Model().LastBossSavedHp = 0;
     StopComponent* stop = nullptr;
     if (configs[i]->StageType() != StageType::adaptiveStopPoint)
       stop = co_await _stagesFactory->CreateStage(level, int(i), _generalProgressService->LevelShowNumber(),

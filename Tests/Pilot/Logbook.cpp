@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include "Engine/Data/Enum.hpp"
+#include "Features/Aim/TapAimService.hpp"
+#include "Features/Bosses/BaseBoss.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Experience/IExpService.hpp"
@@ -81,6 +83,7 @@ void Logbook::FollowStops() {
 
 void Logbook::ReadRoad() {
   NotePassengers(*_run);
+  float healthBefore = _run->healthLeft;
   if (const Ref<Tower>& train = InGame<ITowerHolder>()->Tower)
     _run->healthLeft = train->TowerHealthable->HealthComponent().HealthNormalized();
   _run->guns.clear();
@@ -91,7 +94,11 @@ void Logbook::ReadRoad() {
     if (auto* chip = buff->Chip())
       _run->chips.push_back(EnumName(chip->blockWeaponType) + " " + EnumName(chip->BlockWeaponBuffType));
   _run->runLevel = InGame<IExpService>()->LevelIndex() + 1;
-  _run->gameSeconds = float(GameTime() - _runStart);
+  float passed = float(GameTime() - _runStart) - _run->gameSeconds;
+  _run->gameSeconds += passed;
+  if (!FindBoss(InGame<TapAimService>()->AllEnemies())) return;
+  _run->bossSeconds += passed;
+  _run->bossCost += std::max(healthBefore - _run->healthLeft, 0.0f);
 }
 
 void Logbook::ReadResult() {

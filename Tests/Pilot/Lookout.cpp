@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Features/Aim/TapAimService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Damage/Healthable.hpp"
@@ -28,7 +29,11 @@ std::string ScreenOf(const std::vector<Tappable>& buttons) {
 
 std::string ProgressOf(const PilotRun* run) {
   if (!run) return "";
-  return fmt::format("{} {}", InGame<ILevelProgressService>()->CurrentStageIndex(), run->kills);
+  float standing = 0;  // a boss or a barricade counts as no kill
+  for (const Ref<Healthable>& enemy : InGame<TapAimService>()->AllEnemies())
+    if (enemy && enemy->IsBossOrTower()) standing += enemy->HealthComponent().Health();
+  return fmt::format("{} {} {}", InGame<ILevelProgressService>()->CurrentStageIndex(), run->kills,
+                     int(standing));
 }
 
 std::string SightOf(const std::vector<Tappable>& buttons, const PilotRun* run) {

@@ -6,7 +6,10 @@
 #include "Engine/UI/UIPicture.hpp"
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/BoosterButton/BoostersPanelController.hpp"
+#include "Features/Bosses/BaseBoss.hpp"
 #include "Features/Buffs/BlockWeaponChips.hpp"
+#include "Features/Enemies/Attack/EnemyAttacker.hpp"
+#include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
@@ -85,6 +88,14 @@ int RarityOf(const Tappable& card) {
   auto frame = std::ranges::find_if(Frames, [&](const std::string& name) { return shown.ends_with(name); });
   if (frame == Frames.end()) throw std::logic_error("the pilot knows no card in the frame " + shown);
   return int(frame - Frames.begin());
+}
+
+// 0 comes first.
+int UrgencyOf(const BaseEnemy& enemy) {
+  auto* raider = dynamic_cast<const MovableEnemy*>(&enemy);
+  if (!raider) return 3;
+  if (!raider->enemyConfig->Shot.Bullet.empty()) return 1;
+  return raider->EnemyAttacker().InAttackNow() ? 0 : 2;
 }
 
 }  // namespace
@@ -242,22 +253,33 @@ bool Pilot::FireBooster() {
   return true;
 }
 
+// Taps a boss's weak point when it has opened. Else who strikes the train comes first, then who shoots at it,
+// then who is still on the way, and the barricade last.
 void Pilot::Fight() {
   if (FireBooster()) return;
   auto& aim = *InGame<TapAimService>();
-  if (aim.Target() && !aim.Target()->HasUntappedShield()) return;
   auto& camera = _game.Services().Get<ICameraService>();
-  std::optional<Vec2> goal;
-  float best = 1e9f;
+  auto placeOf = [](const Healthable& enemy) {
+    return enemy.DamageColliderComponent().DamageableTransform().Position().XY();
+  };
+  if (BaseBoss* boss = FindBoss(aim.AllEnemies())) {
+    if (boss->ActiveAim()) _game.TapAt(camera.WorldToScreenPoint(placeOf(*boss)));
+    return;
+  }
+  const BaseEnemy* best = nullptr;
+  float least = 1e9f;
   for (const Ref<Healthable>& target : aim.AllEnemies()) {
     auto* enemy = dynamic_cast<const BaseEnemy*>(target.Get());
-    if (!enemy || !enemy->IsAlive()) continue;
-    Vec2 place = enemy->DamageColliderComponent().DamageableTransform().Position().XY();
-    if (place.x > camera.MaxWorldXPos()) continue;
+    if (!enemy || !enemy->IsAlive() || placeOf(*enemy).x > camera.MaxWorldXPos()) continue;
     bool isPrey = _options.policy == PilotPolicy::greedy && enemy->DropType != EnemyDropType::none;
-    if (float value = isPrey ? place.x - 100 : place.x; value < best) best = value, goal = place;
+    if (float value = placeOf(*enemy).x + 100 * float(isPrey ? -1 : UrgencyOf(*enemy)); value < least)
+      least = value, best = enemy;
   }
-  if (goal) _game.TapAt(camera.WorldToScreenPoint(*goal));
+  const BaseEnemy* aimed = aim.Target();
+  bool isFree = !aimed || aimed->HasUntappedShield() || aimed->IsBossOrTower();
+  if (!best || !isFree) return;
+  if (best->AimHealthable && best->AimHealthable->IsShown()) best = best->AimHealthable.Get();
+  if (best != aimed) _game.TapAt(camera.WorldToScreenPoint(placeOf(*best)));
 }
 
 }  // namespace Game

@@ -13,6 +13,8 @@ struct PilotRun {
   float healthLeft = 0;  // 0 to 1
   int runLevel = 0;
   int kills = 0;
+  float bossSeconds = 0;  // from the end of his entrance
+  float bossCost = 0;     // of the train's health, 0 to 1
   std::vector<std::string> cards;
   std::vector<std::string> stops;           // each with what it paid
   std::vector<std::string> guns, chips;     // that the train had in the end
@@ -22,8 +24,8 @@ struct PilotRun {
   OrderedMap<std::string, int64_t> rewards;
 };
 BOOST_DESCRIBE_STRUCT(PilotRun, (),
-                      (level, result, gameSeconds, healthLeft, runLevel, kills, cards, stops, guns, chips,
-                       boosters, passengers, collection, rewards))
+                      (level, result, gameSeconds, healthLeft, runLevel, kills, bossSeconds, bossCost, cards,
+                       stops, guns, chips, boosters, passengers, collection, rewards))
 
 struct PilotReport {
   std::vector<PilotRun> levels;

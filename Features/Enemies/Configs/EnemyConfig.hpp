@@ -69,7 +69,7 @@ struct EnemyConfig {
   bool IsCollidable = true;  // bumps into others of his road and into the train
 
   // ---- the body
-  Vec2 BodySize{0.8f, 1.1f};     // what is hit, and what stands on the road
+  Vec2 BodySize{0.95f, 1.15f};   // what is hit, and what stands on the road
   float BodyCenter = 0;          // how far its middle lies from the feet's
   float HealthBarHeight = 1.6f;  // above the road
   float HealthBarWidth = 0.6f;

@@ -18,6 +18,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
+#include "Features/Infrastructure/Layers/GameLayers.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
@@ -87,6 +88,9 @@ void EnemyFactory::Dress(MovableEnemy& enemy, WarriorVariant& look, const Road& 
   look.mainCollider->Object().SetLayer(kind.IsCollidable ? road.EnemyLayerID
                                                          : Layers::Find("enemyNonCollidable"));
 
+  if (Ref reach = look.attackDescription->attackAreaComponent;
+      reach && kind.IsCollidable && road.RoadType == RoadType::Middle)
+    reach->area.min.x -= MiddleRoadStagger;
   HealthableView& view = *enemy.HealthView();
   look.content->SetParent(view.content.Get(), Keep::LocalPlace);
   view.healthBar->Object().SetPosition(look.healthBarPos->Position());

@@ -22,8 +22,10 @@ namespace Game::inline Enemies {
 namespace {
 
 constexpr float MobBarScale = 0.7f, MobBarHeight = 0.1f;
-constexpr int FlashOrder = 50;     // above all parts of a figure
-constexpr float GravityScale = 2;  // walkers are lifted while they push; with less they would leave the road
+constexpr int FlashOrder = 50;  // above all parts of a figure
+// Just about holds down a walker whom the one before him lifts: the fast climb, the slow queue up. With less,
+// every crowd becomes one heap.
+constexpr float GravityScale = 6.7f;
 
 template <class Mover, class Attacker>
 Mover& AddRigidbodyEnemy(SceneObject& root, float gravityScale) {

@@ -9,7 +9,12 @@ inline constexpr std::string_view GameLayerNames[] = {
     "enemyOnLowerRoad", "enemyOnMiddleRoad",  "enemyOnUpperRoad",
     "EnemyTower",       "enemyRoadElite",     "enemyOnFlyRoad",
     "enemyHighlighted", "enemyNonCollidable", "lowerRoad",
-    "middleRoad",       "upperRoad",          "bullet"};
+    "middleRoad",       "upperRoad",          "bullet",
+    "middleRoadWall"};
+
+// Units. Raiders of the middle road halt so much earlier than those of the other two, so that the faces of a
+// crowd don't stand behind one another. Their reach is longer by as much.
+inline constexpr float MiddleRoadStagger = 0.5f;
 
 // A set of them for a query. It costs nothing, and a wrong name doesn't compile.
 consteval LayerMask GameLayers(std::initializer_list<std::string_view> names) {

@@ -1,5 +1,6 @@
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
+#include "Features/Infrastructure/Layers/GameLayers.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Health/TowerShield.hpp"
@@ -48,6 +49,12 @@ void AddBody(SceneObject& root, Tower& tower) {
   tower.wallCollider = wall.Add<Collider>();
   tower.wallCollider->SetShape(Shape::Box({}, Wall));
   tower.wallCollider->SetFriction(0);
+  SceneObject& stagger = AddAt(wall, "middle-road", {MiddleRoadStagger, 0});
+  stagger.SetLayer("middleRoadWall");
+  stagger.Tag = "Player";
+  auto& middleWall = stagger.Add<Collider>();
+  middleWall.SetShape(Shape::Box({}, Wall));
+  middleWall.SetFriction(0);
 
   tower.Mover = root.Add<TowerMover>();
   tower.Mover->_tower = tower;

@@ -12,6 +12,7 @@ const std::vector<FeatureVisit>& AllVisits() {
   void Visit##name(Visit&); \
   visits.push_back({#name, Visit##name})
     VISIT(Boosters);
+    VISIT(Bosses);
     VISIT(Debug);
     VISIT(Guns);
     VISIT(Lobby);

@@ -1,0 +1,227 @@
+#include <gtest/gtest.h>
+
+#include <gmock/gmock.h>
+#include "Engine/Core/Console.hpp"
+#include "Engine/Data/Json.hpp"
+#include "Features/Aim/TapAimService.hpp"
+#include "Features/Bosses/BossFactory.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Tests/Features/Levels/TrainOnRoad.hpp"
+
+namespace Game {
+namespace {
+
+struct BossesTest : testing::Test {
+  BossesTest() { road.Train().TowerHealthable->SetFullHealth(100000); }
+
+  const BossViewConfigList& Rows() { return road.Get<IBossFactory>().ViewConfigs(); }
+  BaseBoss& Create(const BossViewConfig& row) {
+    if (boss) boss->Object().Destroy();
+    Task<BaseBoss*> task =
+        road.Get<IBossFactory>().CreateBoss(*road.Get<ILevelContext>().CurrentLevel, 1, row);
+    while (!task.IsOver()) road.world.Frame();
+    if (task.Core()->Failure()) std::rethrow_exception(task.Core()->Failure());
+    boss = task.Core()->value.value();
+    return *boss;
+  }
+  // Until he is ready, without an attack yet.
+  BaseBoss& Bring(const BossViewConfig& row) {
+    Create(row).Object().Move({6, 0});
+    boss->Object().SetActive(true);
+    boss->Target = road.Train().Object();
+    boss->Appearance();
+    for (int frame = 0; frame < 600 && !boss->IsReady(); ++frame) boss->Move(), road.world.Frame();
+    EXPECT_TRUE(boss->IsReady());
+    road.world.Run(0.7f);
+    return *boss;
+  }
+  BaseBoss& Bring(std::string_view name) { return Bring(Rows().Get(name)); }
+  void Step() {
+    boss->Move();
+    if (road.world.Clock().Frame() % 3 == 0) boss->AttackCheck(road.Train().TowerHealthable.Get());
+    road.world.Frame();
+  }
+  void Hit(Healthable& target, float part) {
+    target.TakeDamage(std::make_shared<DamageData>(boss->HealthComponent().FullHealth() * part));
+    road.world.Run(0.05f);
+  }
+  float Health() const { return boss->HealthComponent().HealthNormalized(); }
+  int OpenAim() const {
+    auto found = std::ranges::find(boss->damageAims, boss->VisibleAim(), &Ref<AimHealthable>::Get);
+    return found != boss->damageAims.end() ? int(found - boss->damageAims.begin()) : -1;
+  }
+  int Errors() const {
+    return int(
+        std::ranges::count_if(console.Lines(), [](auto& line) { return line.kind >= ConsoleKind::Error; }));
+  }
+
+  struct Attack {
+    std::string state;
+    std::vector<float> hits;  // before armour
+    double firstHitAfter = 0;
+  };
+  // The next attacks. One begins when he leaves his idle pose.
+  std::vector<Attack> Watch(size_t count) {
+    std::vector<Attack> attacks;
+    double began = 0;
+    Healthable& train = *road.Train().TowerHealthable;
+    Connection hits = train.HealthComponent().OnDamage.Connect([&] {
+      if (attacks.back().hits.empty()) attacks.back().firstHitAfter = road.world.Clock().GameTime() - began;
+      attacks.back().hits.push_back(train.DamageComponent().LastDisplayDamage());
+    });
+    for (double idleSince = 0, end = road.world.Clock().GameTime() + 5.0 * double(count);
+         road.world.Clock().GameTime() < end;) {
+      Step();
+      double now = road.world.Clock().GameTime();
+      std::string_view state = boss->bossAnimator->_animator->Now().state;
+      if (state == "idle") {
+        if (idleSince < 0) idleSince = now;
+        if (attacks.size() == count && now > idleSince + 1) break;
+        continue;
+      }
+      if (std::exchange(idleSince, -1) >= 0) attacks.emplace_back(), began = now;
+      attacks.back().state = state;
+    }
+    return attacks;
+  }
+  std::string NextAttacks(size_t count) {
+    std::string indexes;
+    for (const Attack& attack : Watch(count)) indexes += attack.state.back();
+    return indexes;
+  }
+
+  ConsoleRecorder console;
+  TrainOnRoad road;
+  Ref<BaseBoss> boss;
+};
+
+TEST_F(BossesTest, EachAttackWarnsAndEachBlowIsOneHit) {
+  for (int wagons : {0, 4}) {
+    for (int i = 0; i < wagons; ++i) road.AddWagon(2);
+    road.world.Run(1);
+    for (const BossViewConfig& row : Rows().Bosses) {
+      Bring(row);
+      std::vector<Attack> attacks = Watch(row.AttackFlowMode == AttackFlowMode::Random ? 4 : 2);
+      ASSERT_GE(attacks.size(), 2u) << row.Drawing;
+      for (const Attack& attack : attacks) {
+        SCOPED_TRACE(fmt::format("{} {} against {} blocks", row.Drawing, attack.state, wagons + 1));
+        bool isMilitary = row.Class == BossClass::MilitaryBoss;
+        if (attack.state == (isMilitary ? "attack1" : "attack0"))
+          EXPECT_EQ(attack.hits, std::vector{boss->attacker->CloseAttackPower});
+        else
+          EXPECT_EQ(attack.hits, std::vector(isMilitary ? 4 : 3, boss->attacker->DistantAttackPower));
+        EXPECT_GE(attack.firstHitAfter, 0.8);
+      }
+      EXPECT_FALSE(boss->gun && boss->gun->IsMarkerShown());
+    }
+  }
+  EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(BossesTest, EachPlaceHasOneWhoseWeakPointsLieInThePictureAndKillHim) {
+  for (const LocationConfig& place : LocationsConfig::Load().Locations)
+    EXPECT_NO_THROW(Rows().Get(place.Boss));
+  for (const BossViewConfig& row : Rows().Bosses) {
+    SCOPED_TRACE(row.Drawing);
+    Bring(row);
+    for (int index = 0; index < int(row.WeakPoints.size()); ++index) {
+      ASSERT_EQ(OpenAim(), index);
+      EXPECT_NEAR(Health(), 1 - float(index) / float(row.WeakPoints.size()), 1e-4);
+      EXPECT_LT(boss->VisibleAim()->Object().Position().x, 7);
+      Hit(*boss->VisibleAim(), 0.101f);
+      road.world.Run(0.8f);
+    }
+    EXPECT_FALSE(boss->IsAlive());
+    EXPECT_TRUE(boss->bossAnimator->IsInDeathStateNow());
+  }
+  EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(BossesTest, AWeakPointThatOtherDamageHasPassedPaysNothing) {
+  Bring("boss-satellite");
+  Hit(*boss, 0.7f);
+  EXPECT_EQ(OpenAim(), 2);
+  EXPECT_NEAR(Health(), 0.3, 1e-4);
+  EXPECT_TRUE(boss->damageAims[0]->IsDisabled() && boss->damageAims[1]->IsDisabled());
+}
+
+TEST_F(BossesTest, ASavedHealthBringsHisHolesAndHisLaterAttacks) {
+  float& saved = road.Get<IBattleProgress>().Model().LastBossSavedHp;
+  saved = road.Get<IBossBalanceService>().GetHealth(1) * 0.2f;
+  Bring("boss-flask");
+  EXPECT_EQ(OpenAim(), 2);
+  EXPECT_TRUE(boss->damageAims[0]->IsDisabled() && boss->damageAims[1]->IsDisabled());
+  EXPECT_EQ(NextAttacks(2), "11");
+  saved = 1e9f;
+  EXPECT_EQ(Create(Rows().Get("boss-flask")).HealthComponent().HealthNormalized(), 1);
+}
+
+TEST_F(BossesTest, EveryTapGoesToTheWeakPointWhichPaysOnce) {
+  auto& aim = road.Get<TapAimService>();
+  Bring("boss-satellite");
+  MovableEnemy& raider = road.AddRaider(EnemyBalanceType::MiniMobAxe, 3);
+  aim.UpdateTargets({raider});
+  aim.SetAim(raider.DamageColliderComponent().DamageableTransform().Position().XY());
+  aim.UpdateTargets({raider, *boss});
+  aim.SetAim({-50, 50});
+  raider.ForceKill();
+  ASSERT_EQ(aim.Target(), boss->VisibleAim());
+  aim.ResetAim();  // a revive
+  aim.SetAim({});
+  Hit(*aim.Target(), 0.2f);
+  EXPECT_NEAR(Health(), 2.0 / 3, 1e-4);
+  EXPECT_FALSE(aim.Target());
+}
+
+TEST_F(BossesTest, TheFlaskLoopsAndANewWeakPointBreaksOnlyTheRunningAttack) {
+  Bring("boss-flask");
+  EXPECT_EQ(NextAttacks(2), "01");
+  Hit(*boss, 0.34f);  // between two attacks
+  std::vector<Attack> attacks = Watch(1);
+  EXPECT_EQ(attacks.at(0).hits.size(), 3u);
+  while (!boss->bossAnimator->IsAttackStateNow(1)) Step();
+  float health = road.TrainHealth();
+  Hit(*boss, 0.34f);
+  EXPECT_FALSE(boss->gun->IsMarkerShown());
+  for (int frame = 0; frame < 110; ++frame) Step();
+  EXPECT_EQ(road.TrainHealth(), health);
+}
+
+TEST_F(BossesTest, TheNutcrackerChoosesByTheTrainAndHisWeakPoint) {
+  Bring("boss-nutcracker");
+  EXPECT_EQ(NextAttacks(2), "20");
+  road.AddWagon(2);
+  EXPECT_EQ(NextAttacks(3), "010");
+  Hit(*boss, 0.7f);
+  EXPECT_EQ(NextAttacks(1), "0");
+}
+
+TEST_F(BossesTest, AMissingClipIsToldOnceAndTheOtherAttacksGoOn) {
+  BossViewConfig row = Rows().Get("boss-flask");
+  row.AttackFlows[1].AttackIndex = 7;
+  Bring(row);
+  EXPECT_EQ(NextAttacks(4).substr(0, 3), "000");
+  EXPECT_EQ(Errors(), 1);
+}
+
+TEST(BossBalanceTest, RowsAreChosenByDesignAndLevel) {
+  BossBalanceConfig table{{{.Level = 1}, {.Level = 2, .IsCycled = true}, {.Level = 4}},
+                          {{.LevelToUp = 20}, {.LevelToUp = 5}, {.LevelToUp = 20, .HpK1 = 1}}};
+  EXPECT_EQ(table.GetBossBalanceData(4)->Level, 4);
+  EXPECT_EQ(table.GetBossBalanceData(9)->Level, 2);
+  EXPECT_FALSE(table.GetBossBalanceData(3));
+  EXPECT_EQ(table.GetLevelUpDataForLevel(3)->LevelToUp, 5);
+  EXPECT_EQ(table.GetLevelUpDataForLevel(25), &table.BossBalanceLevelUpData[0]);
+}
+
+}  // namespace
+
+}  // namespace Game
