@@ -70,7 +70,8 @@ TEST_F(RaidersTest, WalksAtItsSpeedAndStopsWhileStunned) {
 }
 
 TEST_F(RaidersTest, CrowdPilesUpInFrontOfTheTrain) {
-  for (int i = 0; i < 14; ++i) road.AddRaider(EnemyBalanceType::MiniMobAxe, 4 + float(i) * 0.7f);
+  for (int i = 0; i < 14; ++i)
+    road.AddRaider(EnemyBalanceType::MiniMobAxe, 4 + float(i) * 0.7f, RoadType::Middle, 3.5f);
   road.Fight(10);
   float highest = 0, nearest = 100;
   for (Ref<MovableEnemy>& raider : road.raiders) {
