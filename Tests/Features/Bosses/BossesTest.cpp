@@ -3,8 +3,10 @@
 #include <gmock/gmock.h>
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Json.hpp"
+#include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Bosses/BossFactory.hpp"
+#include "Features/Cards/ICardsService.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
@@ -13,11 +15,18 @@
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
+#include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/MirvexExtensions/FakeBackend.hpp"
 
 namespace Game {
 namespace {
+
+struct WithoutTaps final : IAbTestService {
+  bool IsEnabled(AbFeature feature) override { return feature == AbFeature::NoTapAim; }
+};
 
 struct BossesTest : testing::Test {
   BossesTest() { road.Train().TowerHealthable->SetFullHealth(100000); }
@@ -99,6 +108,7 @@ struct BossesTest : testing::Test {
   }
 
   ConsoleRecorder console;
+  WithoutTaps withoutTaps;
   TrainOnRoad road;
   Ref<BaseBoss> boss;
 };
@@ -210,6 +220,61 @@ TEST_F(BossesTest, AMissingClipIsToldOnceAndTheOtherAttacksGoOn) {
   Bring(row);
   EXPECT_EQ(NextAttacks(4).substr(0, 3), "000");
   EXPECT_EQ(Errors(), 1);
+}
+
+TEST_F(BossesTest, WithoutTapsGunsShootThroughHimAtHisWeakPoints) {
+  road.game.BindExisting<WithoutTaps, IAbTestService>(withoutTaps);
+  road.Get<IBlockWeaponService>()
+      .CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun)
+      ->Stats.AttackPower = Stat(100);
+  auto& guns = road.Get<IWeaponsRuntimeController>();
+  for (const BossViewConfig& row : Rows().Bosses) {
+    Bring(row).HealthComponent().SetFullHealth(1e6f);  // only weak points can bring him down
+    guns.StartAttackFlow();
+    for (int frame = 0; frame < 20 * 60 && boss->IsAlive(); ++frame) {
+      guns.UpdateAvailableTargets({*boss});
+      road.Get<IWeaponTargetAssignmentService>().Tick({*boss});
+      Step();
+    }
+    guns.EndAttackFlow();
+    EXPECT_FALSE(boss->IsAlive()) << row.Drawing;
+  }
+}
+
+TEST_F(BossesTest, ABuffAgainstBossesRaisesHitsOnHimAndHisWeakPointsButNotTheirShare) {
+  road.Get<ICardsService>().ApplyCard(
+      CardDataFactory::CreateCard(CardType::AllTowerBuff, int(AllTowerBuffType::dmgToBoss), 0));
+  Bring("boss-reel");
+  Hit(*boss, 0.1f);
+  EXPECT_NEAR(Health(), 0.89, 1e-4);
+  Hit(*boss->VisibleAim(), 0.095f);
+  EXPECT_NEAR(Health(), 0.39, 1e-4);
+}
+
+TEST(BossBalanceTest, CycledRowsGrowAndAGapTakesTheRowBelow) {
+  ConsoleRecorder console;
+  FakeBackend backend;
+  MirvexGameConfig& json = backend.document.game_settings;
+  json.level_sequence_config =
+      R"({"Locations":["SandRuins"],"LevelDesigns":[{"Id":1},{"Id":1},{"Id":1},{"Id":1,"IsLoop":true}]})";
+  json.level_stages_config = R"({"Stages":[{"Id":1,"Stages":["boss"]}]})";
+  json.level_enemies_config = R"({"Levels":[]})";
+  json.boss_config =
+      R"({"BossBalanceConfig":{"BossBalanceData":[{"Level":2,"Hp":7},{"Level":4,"IsCycled":true,"Hp":1000}],
+                         "BossBalanceLevelUpData":[{"LevelToUp":1,"HpK1":0.5,"HpK2":1.1}]}})";
+  Container container("test");
+  container.BindExisting<FakeBackend, MirvexBackend>(backend);
+  container.Bind<Mirvex>();
+  container.Bind<RemoteConfigService, IConfigService>();
+  container.Bind<LevelSequenceService>();
+  container.Bind<BossConfigService, IBossConfigService>();
+  container.Bind<BossBalanceService>();
+  auto& balance = container.Get<BossBalanceService>();
+  EXPECT_NEAR(balance.GetHealth(11), 8593.7, 0.1);
+  EXPECT_EQ(balance.GetHealth(3), 7);
+  EXPECT_EQ(balance.GetHealth(3), 7);
+  EXPECT_EQ(std::ranges::count(console.Lines(), ConsoleKind::Error, &ConsoleLine::kind), 1);
+  EXPECT_THROW(balance.GetHealth(1), std::runtime_error);
 }
 
 TEST(BossBalanceTest, RowsAreChosenByDesignAndLevel) {

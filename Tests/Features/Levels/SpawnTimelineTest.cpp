@@ -50,6 +50,15 @@ struct SpawnTimelineTest : testing::Test {
   std::string came;
 };
 
+TEST_F(SpawnTimelineTest, AReviveDoesNotStartAFinishedOneAgain) {
+  auto& line = Start({{.Count = 5, .DelayBetweenSpawns = 1}});
+  EXPECT_EQ(After(0.5f), "A");
+  line.FinishUpdate();
+  line.PauseUpdate();
+  line.ResumeUpdate();
+  EXPECT_EQ(After(5), "");
+}
+
 TEST_F(SpawnTimelineTest, GroupsComeByTimeOrWhenEverybodyIsDeadAndFormWaves) {
   auto& line = Start({{.DelayAfterPreviousSpawn = 5, .Count = 2, .DelayBetweenSpawns = 1},
                       {.DelayAfterPreviousSpawn = 3, .Count = 1},

@@ -1,0 +1,215 @@
+#include <gtest/gtest.h>
+
+#include <gmock/gmock.h>
+#include "Features/Aim/TapAimService.hpp"
+#include "Features/Battle/EnemyStageController.hpp"
+#include "Features/Energy/IEnergyService.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
+#include "Features/LevelHud/BossHealthUI.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
+#include "Features/LevelHud/LevelInfoBarView.hpp"
+#include "Features/Levels/ILevelFactory.hpp"
+#include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Features/Weapons/Bullets/BaseBullet.hpp"
+#include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Tests/Play/BossSteps.hpp"
+
+namespace Game {
+namespace {
+
+using enum EnemyBalanceType;
+
+struct BossStageTest : testing::Test {
+  void TearDown() override { EXPECT_THAT(player.Errors(), testing::IsEmpty()); }
+
+  static BossStageController& Stage() { return *RunningStage<BossStageController>(); }
+  static BaseBoss& Boss() { return *Stage().Boss(); }
+  static int StageIndex() { return InGame<ILevelProgressService>()->CurrentStageIndex(); }
+  static int64_t Owned(CurrencyType type) { return InGame<ICurrencyWallet>()->TryGet(type)->Amount(); }
+  static KestrowGamePanel& Hud() { return *InGame<IGameUIHolder>()->GamePanel; }
+
+  void Start(std::shared_ptr<const IStageConfig> first = nullptr) {
+    WaitForLobby(player);
+    if (first) BeginRouteWith(player, std::move(first));
+    player.Tap("Start");
+    player.WaitFor("the first stage", [] { return RunningStage<StageController>(); });
+  }
+  void JumpToBoss() {
+    Start();
+    InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex() - 1);
+  }
+  void WaitForFight() {
+    player.WaitFor("the boss", [] { return RunningStage<BossStageController>() && Boss().IsReady(); });
+    player.Wait(0.1f);
+  }
+  void ContinueAfterPowerCut() {
+    player.Kill();
+    player.Tap("Confirm");
+    WaitForFight();
+  }
+  void BackToLobby() {
+    for (int i = 0; i < 10 && !player.Sees("Start"); ++i) {
+      player.Wait(1.5f);
+      if (player.Sees("Confirm")) player.Tap("Confirm");
+    }
+  }
+
+  Player player;
+};
+
+TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisGemsArePaidOnce) {
+  JumpToBoss();
+  WaitForFight();
+  Boss().VisibleAim()->ForceKill();
+  player.Wait(0.2f);
+  ContinueAfterPowerCut();
+  EXPECT_TRUE(Boss().damageAims[0]->IsDisabled());
+  EXPECT_EQ(Boss().VisibleAim(), Boss().damageAims[1].Get());
+  EXPECT_NEAR(Boss().HealthComponent().HealthNormalized(), 2.0 / 3, 0.02);
+
+  int64_t gems = Owned(CurrencyType::Gem);
+  Boss().ForceKill();
+  player.Wait(1.3f);
+  EXPECT_EQ(Owned(CurrencyType::Gem), gems + 5);
+  ContinueAfterPowerCut();
+  Boss().ForceKill();
+  player.Wait(1.1f);
+  EXPECT_EQ(std::ranges::count(player.Services().Get<IBattleProgress>().Model().ReceivedLevelRewards,
+                               LevelRewardPart::Boss),
+            1);
+  player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
+  const int levelGems = 5;
+  EXPECT_EQ(Owned(CurrencyType::Gem), gems + 5 + levelGems);
+}
+
+TEST_F(BossStageTest, AFreshRunMeetsAWholeBossThoughTheLastOneWasClosedAtItsResult) {
+  JumpToBoss();
+  WaitForFight();
+  Boss().VisibleAim()->ForceKill();
+  TrainBody().ForceKill();
+  player.WaitFor("the result", [&] { return player.Sees("Confirm"); });
+  player.Kill();
+  JumpToBoss();
+  EXPECT_EQ(Boss().HealthComponent().HealthNormalized(), 1);
+}
+
+TEST_F(BossStageTest, HeComesWhenTwoOfTheSwarmAreLeftAndTheyDieWithHim) {
+  Start(
+      BossWithSwarm({{.EnemyType = MediumMob, .Count = 5, .Speed = 1.1f}, {.EnemyType = None, .Count = 1}}));
+  player.WaitFor("the swarm",
+                 [] { return Stage().GetAllEnemiesList().size() == 5 && Stage().LostCount() == 1; });
+  for (const Ref<Healthable>& raider : Stage().GetAllEnemiesList()) raider->SetFullHealth(1e6f);
+  for (int kills = 0; kills < 3; ++kills) {
+    EXPECT_FALSE(Boss().Object().IsActive());
+    Stage().GetAllEnemiesList().front()->ForceKill();
+    player.Wait(0.6f);
+  }
+  EXPECT_TRUE(Boss().Object().IsActive());
+  Run(Stage().ForceKillBoss(), "The test's kill");
+  player.WaitFor("his death", [] { return !Boss().IsAlive(); });
+  EXPECT_EQ(Stage().KilledCount(), 5);
+  player.WaitFor("the next stage", [] { return StageIndex() == 1; });
+}
+
+TEST_F(BossStageTest, WhoFallsWithHimGoesOnOnlyAfterARevive) {
+  JumpToBoss();
+  WaitForFight();
+  HitTrainDeadly();
+  Boss().ForceKill();
+  player.Wait(3);
+  ASSERT_TRUE(RunningStage<BossStageController>());
+  player.Tap("Revive");
+  player.Wait(5);
+  player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
+}
+
+TEST_F(BossStageTest, LeavingOrLosingAtAnyMomentLeavesNothingBehind) {
+  auto isVolley = [] {
+    return Boss().bossAnimator->CurrentAnimationNormalizedTime() > 0.3f &&
+           Boss().bossAnimator->IsAttackStateNow(2);
+  };
+  const std::function<bool()> moments[] = {[] { return Boss().Object().IsActive(); }, isVolley,
+                                           [] { return Boss().IsReady() && (Boss().ForceKill(), true); }};
+  WaitForLobby(player);
+  const_cast<LocationConfig*>(InGame<ILevelContext>()->Location)->Boss = "boss-nutcracker";
+  for (int run = 0; run < 6; ++run) {
+    SCOPED_TRACE(run);
+    player.Services().Get<IEnergyService>().Add(5, true);
+    auto boss = BossWithSwarm({});
+    Start(boss);
+    EXPECT_TRUE(Hud().expBarView->Object().IsActive());
+    EXPECT_FALSE(Hud().BossHealthUI->IsShown());
+    player.WaitFor("the moment", moments[run / 2]);
+    Ref<SceneObject> body = Boss().Object();
+    run % 2 ? TrainBody().ForceKill() : GiveUp(player);
+    BackToLobby();
+    EXPECT_FALSE(body);
+    EXPECT_FALSE(player.Sees("Boss"));
+    EXPECT_EQ(player.Services().Get<IBattleProgress>().Model().LastBossSavedHp, 0);
+    for (auto& root : player.World().Scenes().Permanent().Roots())
+      EXPECT_FALSE(root->FindBelow<BaseBullet>());
+  }
+}
+
+TEST_F(BossStageTest, AnUnknownBossIsNamed) {
+  WaitForLobby(player);
+  const_cast<LocationConfig*>(InGame<ILevelContext>()->Location)->Boss = "boss-teapot";
+  Task<LevelData*> level = InGame<ILevelFactory>()->CreateLevel(1);
+  Wait over = level;
+  player.WaitFor("the level", [&] { return over.IsOver(); });
+  ASSERT_TRUE(level.Core()->Failure());
+  EXPECT_THAT([&] { std::rethrow_exception(level.Core()->Failure()); },
+              testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("boss-teapot")));
+}
+
+// ---- battles
+
+using BarricadeTest = BossStageTest;
+
+TEST_F(BarricadeTest, TheBattleEndsOnlyAfterItsFallAndItsLootComesOnce) {
+  Start(std::make_shared<EnemyStageData>(BarricadeType::EnemyTowerWithShooter,
+                                         EnemySpawnConfig{{{.EnemyType = None, .Count = 1}}}));
+  auto& battle = *RunningStage<EnemyStageController>();
+  auto& tower = dynamic_cast<EnemyTower&>(*battle.GetAllEnemiesList().at(0));
+  tower.SetFullHealth(1e6f);
+  int64_t gears = Owned(CurrencyType::Gears), blueprints = Owned(CurrencyType::Blueprints);
+  player.WaitFor("the halt", [&] { return battle.State() == EnemyStageState::battle; });
+  EXPECT_EQ(TrainBody().HealthComponent().HealthNormalized(), 1);
+  player.WaitFor("its shot", [] { return TrainBody().HealthComponent().HealthNormalized() < 1; });
+  EXPECT_EQ(StageIndex(), 0);
+  EXPECT_NEAR(tower.Object().Position().x, TrainBody().Object().Position().x, 0.05);
+  tower.ForceKill();
+  EXPECT_EQ(battle.KilledCount(), 0);
+  player.WaitFor("the loot", [&] {
+    return Owned(CurrencyType::Gears) > gears && Owned(CurrencyType::Blueprints) > blueprints;
+  });
+  GiveUp(player);
+  BackToLobby();
+  EXPECT_EQ(Owned(CurrencyType::Gears), gears + 8);
+  EXPECT_EQ(Owned(CurrencyType::Blueprints), blueprints + 2);
+}
+
+TEST_F(BarricadeTest, ThirtyShootersLeaveNoBattleHanging) {
+  std::vector<EnemiesGroup> groups;
+  for (EnemyBalanceType kind : {ShooterBow, ShooterSpear, ShooterGun, FlyingShooter})
+    groups.push_back({.EnemyType = kind, .Count = 7});
+  groups.push_back({.EnemyType = EliteShooterShield, .Count = 2});
+  Start(std::make_shared<EnemyStageData>(BarricadeType::None, EnemySpawnConfig{groups}));
+  TrainBody().SetFullHealth(1e6f);
+  int shieldNumbers = 0;
+  Connection numbers = InGame<EnemiesDamageNumbersService>()->OnNumberEffectCalled.Connect(
+      [&](const DamagePtr& hit) { shieldNumbers += hit->Damage == 77; });
+  for (int second = 0; second < 90 && StageIndex() == 0; ++second) {
+    player.Wait(1);
+    for (const Ref<Healthable>& target : Targets(InGame<TapAimService>()->AllEnemies()))
+      if (auto* elite = dynamic_cast<BaseEnemy*>(target.Get()); elite && elite->HasUntappedShield())
+        elite->AimHealthable->TakeDamage(std::make_shared<DamageData>(77.0f));
+  }
+  EXPECT_EQ(StageIndex(), 1);
+  EXPECT_GT(shieldNumbers, 0);
+}
+
+}  // namespace
+
+}  // namespace Game
