@@ -106,7 +106,7 @@ TEST_F(BossStageTest, HeComesWhenTwoOfTheSwarmAreLeftAndTheyDieWithHim) {
     player.Wait(0.6f);
   }
   EXPECT_TRUE(Boss().Object().IsActive());
-  Run(Stage().ForceKillBoss(), "The test's kill");
+  Engine::Run(Stage().ForceKillBoss(), "The test's kill");
   player.WaitFor("his death", [] { return !Boss().IsAlive(); });
   EXPECT_EQ(Stage().KilledCount(), 5);
   player.WaitFor("the next stage", [] { return StageIndex() == 1; });
@@ -120,7 +120,7 @@ TEST_F(BossStageTest, WhoFallsWithHimGoesOnOnlyAfterARevive) {
   player.Wait(3);
   ASSERT_TRUE(RunningStage<BossStageController>());
   player.Tap("Revive");
-  player.Wait(5);
+  player.Tap("Close");
   player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
 }
 
@@ -168,8 +168,7 @@ TEST_F(BossStageTest, AnUnknownBossIsNamed) {
 using BarricadeTest = BossStageTest;
 
 TEST_F(BarricadeTest, TheBattleEndsOnlyAfterItsFallAndItsLootComesOnce) {
-  Start(std::make_shared<EnemyStageData>(BarricadeType::EnemyTowerWithShooter,
-                                         EnemySpawnConfig{{{.EnemyType = None, .Count = 1}}}));
+  Start(std::make_shared<EnemyStageData>(BarricadeType::EnemyTowerWithShooter, EnemySpawnConfig{}));
   auto& battle = *RunningStage<EnemyStageController>();
   auto& tower = dynamic_cast<EnemyTower&>(*battle.GetAllEnemiesList().at(0));
   tower.SetFullHealth(1e6f);
