@@ -95,10 +95,10 @@ TEST_F(BossStageTest, AFreshRunMeetsAWholeBossThoughTheLastOneWasClosedAtItsResu
 }
 
 TEST_F(BossStageTest, HeComesWhenTwoOfTheSwarmAreLeftAndTheyDieWithHim) {
-  Start(
-      BossWithSwarm({{.EnemyType = MediumMob, .Count = 5, .Speed = 1.1f}, {.EnemyType = None, .Count = 1}}));
-  player.WaitFor("the swarm",
-                 [] { return Stage().GetAllEnemiesList().size() == 5 && Stage().LostCount() == 1; });
+  Start(BossWithSwarm({{.EnemyType = MediumMob, .Count = 6, .Speed = 1.1f}}));
+  player.WaitFor("the swarm", [] { return Stage().GetAllEnemiesList().size() == 6; });
+  Stage().GetAllEnemiesList().front()->Object().Destroy();  // one is lost
+  player.Wait(0.1f);
   for (const Ref<Healthable>& raider : Stage().GetAllEnemiesList()) raider->SetFullHealth(1e6f);
   for (int kills = 0; kills < 3; ++kills) {
     EXPECT_FALSE(Boss().Object().IsActive());
@@ -120,7 +120,7 @@ TEST_F(BossStageTest, WhoFallsWithHimGoesOnOnlyAfterARevive) {
   player.Wait(3);
   ASSERT_TRUE(RunningStage<BossStageController>());
   player.Tap("Revive");
-  player.Tap("Close");
+  player.Tap("Claim");
   player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
 }
 

@@ -94,6 +94,9 @@ TEST_F(GunsPlayTest, TheOtherThreeComeWithTheFirstCardsOfTheirLevels) {
     EXPECT_EQ(InGame<IBlockWeaponCardGiveOutService>()->AvailableChipsCount(), 3);
     _player.Services().Get<IGeneralProgressService>().SetLevelShowNumber(1);
     GiveUp(_player);
+    _player.WaitFor("the run's end", [&] { return _player.Sees("Start") || _player.Sees("Confirm"); });
+    _player.Wait(1);
+    if (_player.Sees("Confirm")) _player.Tap("Confirm");  // the short first battle may be won by now
   }
 }
 

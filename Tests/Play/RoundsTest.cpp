@@ -50,13 +50,14 @@ int CountObjects(const SceneObject& object) {
   return count;
 }
 
-// Without the windows, because a hidden one keeps what it showed, and without the effects that wait to be
-// used again.
+// Without the windows, because a hidden one keeps what it showed, and without the effects and the pointing
+// hand that wait to be used again.
 int CountObjects(const Scenes& scenes) {
   int count = 0;
   for (auto& scene : scenes.All())
     for (auto& root : scene->Roots())
-      if (root->Name != "Interface" && root->Name != "EffectsParent") count += CountObjects(*root);
+      if (root->Name != "Interface" && root->Name != "EffectsParent" && root->Name != "AimPointer")
+        count += CountObjects(*root);
   return count;
 }
 
@@ -149,7 +150,8 @@ std::string PlayFight(Player& player) {
     player.TapAt({float(110 + 12 * i), 300});  // at raiders, or at the empty road
     auto* battle =
         dynamic_cast<BaseEnemyStageController*>(InGame<ILevelStagesController>()->CurrentStageController());
-    if (!battle) continue;
+    // The depot behind the first battle offers by what the save remembers.
+    if (!battle || InGame<ILevelProgressService>()->CurrentStageIndex() > 0) continue;
     course += fmt::format("{} killed, {} left:", battle->KilledCount(),
                           TrainBody().HealthComponent().Health().Value());
     for (const Ref<Healthable>& raider : battle->GetAllEnemiesList())
