@@ -17,10 +17,10 @@
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
-#include "Tests/Pilot/PassengerErrand.hpp"
-#include "Tests/Play/Stops.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/Pilot/PassengerErrand.hpp"
+#include "Tests/Play/Stops.hpp"
 
 namespace Game {
 namespace {

@@ -76,7 +76,7 @@ class ManyRunsTest : public testing::Test {
     GoToLobby(_player);
     _player.Services().Get<IEnergyService>().Add(5, true);
     _player.Tap("Start");
-    _player.Wait(float(8 + number % 3 * 3));
+    _player.Wait(float(5 + number % 3 * 2));  // within the first battle
     auto& stages = *InGame<ILevelStagesController>();
     switch (number % 4) {
       case 0:
