@@ -8,7 +8,7 @@
 namespace Game::inline BoosterButton {
 
 const std::array<RoadRow, 4> RoadRows{{
-    {LowerRoadHeight - 0.2f, -100},
+    {LowerRoadHeight - 0.08f, -100},
     {(LowerRoadHeight + MiddleRoadHeight) / 2, OrderInLayerConstants::GetSortingOrderAfterRoad(1)},
     {(MiddleRoadHeight + UpperRoadHeight) / 2, OrderInLayerConstants::GetSortingOrderAfterRoad(2)},
     {UpperRoadHeight + 0.2f, OrderInLayerConstants::EnemyEffectsOnRoad},
