@@ -1,15 +1,19 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Data/Json.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/BoosterButton/BoostersPanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Cards/ICardsService.hpp"
+#include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
+#include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Features/Reactor/ReactorPanelController.hpp"
 #include "Features/RunBoosters/BoosterCardTutorial.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
+#include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/Modules/Tutorial/TutorialIDs.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
@@ -100,6 +104,32 @@ TEST_F(BoostersTest, ATapFiresOnceAndTheCooldownRunsOnlyInBattle) {
   player.Tap("Revive");
   player.Tap("Claim");
   EXPECT_EQ(&WaitForBooster(), &button);
+}
+
+TEST_F(BoostersTest, LeavingInTheMiddleOfAllAttacksLeavesNothingBehind) {
+  auto inUse = [&] {
+    std::multiset<std::string> names;
+    for (auto& scene : player.World().Scenes().All())
+      for (auto& root : scene->Roots())
+        for (auto* pooled : root->FindAllBelow<PoolableComponent>()) names.insert(pooled->Object().Name);
+    return names;
+  };
+  const auto inLobby = inUse();
+  player.Tap("Start");
+  player.Wait(3);
+  for (BoosterType type : {drones, crystals, plasmaRain}) Get<IBoosterActivator>().Activate(type);
+  Vec2 ahead = TrainBody().Object().Position().XY() + Vec2{4, 0.5f};
+  Get<IAttackPoolService>().Throw(AttackType::Molotov, {.Position = ahead});
+  GeyserBlow::On(*Get<IEffectsService>().GetEffect(EffectName::DiverGeyser)).Play(1, 60, {}, {});
+  player.Wait(0.8f);
+  Get<IBoosterActivator>().Activate(ghost);
+  Get<IAttackPoolService>().Throw(AttackType::Meteor, {.Position = ahead + Vec2{0, 99}});
+  GiveUp(player);
+  WaitForLobby(player);
+  player.Wait(1);  // the dust of those who died settles
+  EXPECT_EQ(inUse(), inLobby);
+  player.Wait(3);
+  EXPECT_THAT(Get<SfxPlayer>().Playing(), IsEmpty());
 }
 
 TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
@@ -199,6 +229,30 @@ TEST_F(BoostersTest, ASummonIsPaidAndGotOnceHoweverItsResultEnds) {
   WaitForLobby(player);
   EXPECT_EQ(AllCards(), 11);
   EXPECT_EQ(Get<ReactorTokensCurrencyService>().Amount(), 0);
+}
+
+TEST(BoostersWithoutTables, PageAndRunWorkAlsoWithUnknownNumbersInTheSave) {
+  Player player;
+  WaitForLobby(player);
+  Container& services = player.Services();
+  UnlockAllBoosters(services);
+  EditTable<ReactorBalanceConfig>(services) = {};
+  services.Get<GemCurrencyService>().SetAmount(500);
+  services.Get<ICommonProgress>().Model().ReactorData = FromJsonStrictly<ReactorData>(
+      R"({"Abilities": {"ghost": {"Level": -4, "Cards": 9}}, "Equipped": [99, 3, 2, 6], "EquippedInitialized": true})");
+
+  auto& page = services.Get<ReactorPanelController>();
+  Engine::Run(page.Show(), "The reactor");
+  player.Tap("Summon x0");
+  player.Tap("Enhance all");
+  EXPECT_EQ(services.Get<GemCurrencyService>().Amount(), 500);
+  page.Hide();
+
+  services.Get<PassedTutorials>().MarkPassed(TutorialIDs::FirstBattleBooster);
+  player.Tap("Start");
+  player.WaitFor("the ghost", [&] { return services.Get<IBoostersPanelController>().TryGetReadyButton(); });
+  EXPECT_THAT(player.Errors(),
+              ElementsAre(testing::HasSubstr("Booster 99"), testing::HasSubstr("Booster heal")));
 }
 
 TEST_F(BoostersTest, AFreeSummonNeedsAWholeAd) {
