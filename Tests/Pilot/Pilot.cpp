@@ -20,6 +20,7 @@
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Pilot/PassengerErrand.hpp"
+#include "Tests/Pilot/ReactorErrand.hpp"
 #include "Tests/Play/Stops.hpp"
 
 namespace Game {
@@ -160,6 +161,9 @@ void Pilot::Act() {
   }
 
   if (FollowHand() || _customer.ActInWindow(inWindows)) return;
+  if (_options.policy == PilotPolicy::careful && PlaceIn(_game) == Place::Lobby &&
+      TendReactor(_game, buttons))
+    return;
   if (!inWindows.empty()) return ActInWindow(inWindows);
   _pressedInWindow = 0;
   Place place = PlaceIn(_game);

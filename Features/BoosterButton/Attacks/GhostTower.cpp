@@ -5,6 +5,7 @@
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Features/Buffs/Statuses/EffectPlaces.hpp"
+#include "Features/Enemies/Movement/EnemyFlyer.hpp"
 #include "Features/Enemies/Movement/EnemyWalker.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/Infrastructure/Sorting/SortingGroupComponent.hpp"
@@ -85,7 +86,7 @@ void GhostTower::PhysicsStep() {
 
 void GhostTower::ShowHit(const Healthable& enemy) const {
   auto* mover = enemy.Object().Find<EnemyRigidbodyMover>();
-  bool slides = mover;
+  bool slides = mover && !dynamic_cast<EnemyFlyer*>(mover) && !dynamic_cast<EnemyStoppableWalker*>(mover);
   auto* sorting = enemy.Object().Find<SortingGroupComponent>();
   PlayEffect(slides ? EffectName::GhostTrainPushDamage : EffectName::GhostTrainStaticDamage,
              GetEffectArea(enemy).Center(),

@@ -3,10 +3,14 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/BoosterButton/BoosterKinds.hpp"
 #include "Features/BoosterButton/IBoosterActivator.hpp"
+#include "Features/Bosses/BossFactory.hpp"
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Cards/ICardsService.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
+#include "Features/EnemiesTowers/EnemyTowerFactory.hpp"
 #include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
+#include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Sorting/GeneralSortingGroup.hpp"
 #include "Features/Reactor/IReactorCollectionService.hpp"
@@ -101,6 +105,45 @@ TEST_F(BoosterAttacksTest, EachDealsWhatTableLevelAndBuffsPromiseOnAllRoads) {
     }
     EXPECT_FALSE(IsAnyAttackOut());
     ClearRoad();
+  }
+}
+
+TEST_F(BoosterAttacksTest, ShieldsBarricadesAndBossesAreHitButNeitherPoisonedNorShattered) {
+  LevelData& level = *Get<ILevelContext>().CurrentLevel;
+  auto bringTo = [&](Healthable& target, float ahead) {
+    target.Object().SetActive(true);
+    float left = target.DamageColliderComponent().DamageCollider->WorldBounds().min.x;
+    target.Object().Move({Train().Object().Position().x + ahead - left, 0});
+  };
+  Healthable& barricade =
+      Get<IEnemyTowerFactory>().CreateTower(level, *BarricadeTemplates().begin()->second, 1, 1);
+  barricade.Object().SetPosition(Train().Object().Position());
+  bringTo(barricade, 2.3f);  // it touches the cowcatcher
+
+  Task<BaseBoss*> created =
+      Get<IBossFactory>().CreateBoss(level, 1, Get<IBossFactory>().ViewConfigs().Get("boss-satellite"));
+  while (!created.IsOver()) world.Frame();
+  BaseBoss& boss = *created.Core()->value.value();
+  bringTo(boss, 6);
+  boss.Target = Train().Object();
+  boss.Appearance();
+  for (int frame = 0; frame < 600 && !boss.IsReady(); ++frame) boss.Move(), world.Frame();
+  bringTo(boss, 3.5f);
+
+  MovableEnemy& elite = Stand(RoadType::Middle, EnemyBalanceType::EliteSwatShield);
+  bringTo(elite, 3.2f);  // frozen at the cowcatcher he would shatter
+  elite.SetFullHealth(FullHealth);
+  world.Run(1);
+  Watch(barricade), Watch(boss);
+  Hits& shield = Watch(*elite.AimHealthable);
+  for (const BoosterKind& kind : BoosterKind::All()) Fire(kind.view.boosterType);
+
+  const std::vector<float> expected{100, 100, 100, 100, 100, 300, 300, 300, 100};
+  for (const Hits& hits : watched) {
+    EXPECT_EQ(hits.booster, expected) << (&hits == &shield            ? "shield"
+                                          : &hits == &watched.front() ? "barricade"
+                                                                      : "boss");
+    EXPECT_TRUE(hits.poison.empty());
   }
 }
 
