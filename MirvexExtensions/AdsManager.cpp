@@ -1,7 +1,8 @@
 #include "MirvexExtensions/AdsManager.hpp"
 
-#include "Engine/Core/Console.hpp"
 #include "Engine/World/World.hpp"
+#include "MirvexExtensions/MirvexAssets.hpp"
+#include "MirvexExtensions/MirvexDebug.hpp"
 
 namespace Game::inline MirvexExtensions {
 namespace {
@@ -10,11 +11,14 @@ constexpr double AnswerHolds = 0.5;  // real seconds
 
 }  // namespace
 
+AdsManager::AdsManager() = default;
+
 bool AdsManager::IsAvailable(AdKind kind, const std::string& place) {
   double now = World::Current().Clock().UnscaledTime();
   Answer& answer = _answers[{kind, place}];
   if (now < answer.holdsUntil) {
-    Log("Method Is" + EnumName(kind) + "Available is called more than once within 500 ms.");
+    MirvexDebug::LogWarning("Method Is" + EnumName(kind) +
+                            "Available is called more than once within 500 ms.");
   } else {
     answer = {now + AnswerHolds, _backend->IsAdAvailable(kind, place)};
   }
@@ -27,7 +31,7 @@ bool AdsManager::Show(AdKind kind, const std::string& place, std::function<void(
   bool accepted = _backend->ShowAd(kind, place, [this, kind, number, onClosed](bool earned) {
     if (_shown != number) return;  // closed before
     _shown = 0;
-    Log("AdsManager.On" + EnumName(kind) + "Closed: rewarded=" + (earned ? "True" : "False"));
+    MirvexDebug::Log("AdsManager.On" + EnumName(kind) + "Closed: rewarded=" + (earned ? "True" : "False"));
     onClosed(earned);
   });
   if (accepted)
@@ -37,10 +41,13 @@ bool AdsManager::Show(AdKind kind, const std::string& place, std::function<void(
   return accepted;
 }
 
-// The SDK's own lines are for those who look into it.
-void AdsManager::Log(const std::string& line) const {
-  const RemoteConfig* document = _backend->Document();
-  if (document && document->runtime.debug > 0) Console::Message("[Mirvex]: {}", line);
+bool AdsManager::ShowInterstitial(const std::string& place, std::function<void()> onClose,
+                                  std::function<void()> onShow) {
+  if (_shown || !IsAvailable(AdKind::Interstitial, place)) return false;
+  if (onShow) onShow();
+  return Show(AdKind::Interstitial, place, [onClose](bool) {
+    if (onClose) onClose();
+  });
 }
 
 }  // namespace Game::inline MirvexExtensions

@@ -66,11 +66,13 @@ void LocalBackend::Start(std::function<void(int step)> report) {
 }
 
 bool LocalBackend::IsAdAvailable(AdKind kind, const std::string&) {
-  return kind == AdKind::Rewarded ? _config.RewardedAds != RewardedAds::none : _config.Interstitials;
+  return kind == AdKind::Rewarded ? _config.RewardedAds != RewardedAds::none
+                                  : _config.Interstitials && !AreAdsRemoved();
 }
 
 bool LocalBackend::ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) {
   if (!IsAdAvailable(kind, place)) return false;
+  if (kind == AdKind::Interstitial && TrySkipInterstitial()) return onClosed(false), true;
   if (_adScreen && (kind == AdKind::Interstitial || _config.RewardedAds == RewardedAds::screen))
     _adScreen(kind, onClosed);
   else
@@ -78,8 +80,12 @@ bool LocalBackend::ShowAd(AdKind kind, const std::string& place, std::function<v
   return true;
 }
 
-void LocalBackend::TrackEvent(std::string_view name, std::string_view tag, int number, int64_t score) {
-  Log::Analytics::Info("{0}: {1}, number {2}, score {3}", name, tag, number, score);
+void LocalBackend::ReloadDocument() { _document = LoadDocument(); }
+
+void LocalBackend::TrackEvent(const MirvexEvent& event) {
+  Log::Analytics::Info(
+      "{0}: {1}, number {2}, score {3}{4}", event.name, event.tag, event.numbers[0], event.numbers[1],
+      event.extra1.empty() && event.extra2.empty() ? "" : ", " + event.extra1 + ", " + event.extra2);
 }
 
 const std::string* LocalBackend::FindText(std::string_view key) const {
@@ -96,7 +102,8 @@ bool LocalBackend::OverrideLanguage(const std::string& code) {
 
 void LocalBackend::SetLanguage(const std::string& code) {
   _language = code;
-  _texts = code == English ? Texts() : LoadTexts(code);  // the game has the English ones
+  _texts = LoadTexts(code);
+  if (code != English) _texts.merge(LoadTexts(std::string(English)));  // for what the language lacks
 }
 
 }  // namespace Game::inline MirvexExtensions

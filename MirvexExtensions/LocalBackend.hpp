@@ -18,9 +18,15 @@ struct LocalBackendConfig {
   bool Interstitials = false;
   StoreMode Store = StoreMode::sheet;
   std::string SupportPage, PrivacyPolicyLink;  // the settings have a button for each that isn't empty
+  bool AsksForConsent = false;
+  RCRiiRewardItemDTO OfferReward{.type = MVRiiRewardType::Hard, .amount = 25};
+  int OfferSeconds = 8;
+  bool OfferBeginsAsIcon = false;  // unless it replaces an interstitial
+  double InPlayRevenue = 0;
 };
 BOOST_DESCRIBE_STRUCT(LocalBackendConfig, (),
-                      (RewardedAds, Interstitials, Store, SupportPage, PrivacyPolicyLink))
+                      (RewardedAds, Interstitials, Store, SupportPage, PrivacyPolicyLink, AsksForConsent,
+                       OfferReward, OfferSeconds, OfferBeginsAsIcon, InPlayRevenue))
 
 // The SDK on a desktop, without any network: document and texts ship with the game, events go to the log, and
 // an ad is a calm screen of our own. Its store charges nothing.
@@ -37,6 +43,8 @@ class LocalBackend final : public MirvexBackend {
 
   void Start(std::function<void(int step)> report) override;
   const RemoteConfig* Document() const override { return _document ? &*_document : nullptr; }
+  void ReloadDocument() override;
+  RuntimeInfo GetRuntimeInfo() const override;
 
   bool HasInterstitials() const override { return _config.Interstitials; }
   bool IsAdAvailable(AdKind kind, const std::string& place) override;
@@ -46,14 +54,45 @@ class LocalBackend final : public MirvexBackend {
   std::string SupportPage() const override { return _config.SupportPage; }
   std::string PrivacyPolicyLink() const override { return _config.PrivacyPolicyLink; }
 
-  void TrackEvent(std::string_view name, std::string_view tag, int number, int64_t score) override;
+  bool IsGdprApplicable() const override { return _config.AsksForConsent; }
+  std::optional<bool> Consent() const override;
+  void SetConsent(bool isGiven) override;
+  void RevokeGdprConsent() override;
+
+  // The account has no password and no server. Whoever can draw its sheet listens.
+  Event<> OnProfileWanted;
+  bool IsMirvAuthLoggedIn() const override;
+  void MirvAuthLogin() override { SetLoggedIn(true); }
+  void MirvAuthProfile() override { OnProfileWanted(); }
+  void SetLoggedIn(bool isLoggedIn);
+
+  bool ShowRewardInsteadInterstitial(const std::string& place, int countdown, bool fromInter) override;
+  void HandleRewardInsteadInterstitialAction(MVRiiAction action) override;
+  bool AreAdsRemoved() const override;
+
+  // Its in-play ad is the poster that the slot has.
+  void ShowMirvCatalogue(const std::string& placement, const std::string& parameters) override;
+  bool IsInPlayAvailable() const override { return true; }
+  InPlayRevenueData GetBestLoadedInPlayAd() const override { return {.Revenue = _config.InPlayRevenue}; }
+  bool ShowInPlay(const Bounds&) override { return true; }
+
+  void TrackEvent(const MirvexEvent& event) override;
 
   const std::string* FindText(std::string_view key) const override;
   std::string Language() const override { return _language; }
   bool OverrideLanguage(const std::string& code) override;
 
  private:
+  struct Offer {
+    std::string place;
+    RCRiiRewardItemDTO reward;
+    bool fromInter = false, isDeclined = false;
+  };
+
   void SetLanguage(const std::string& code);
+  Task<> FinishOffer(std::optional<AdKind> ad);
+  void Grant(const RCRiiRewardItemDTO& reward);
+  bool TrySkipInterstitial();
 
   Inject<Preferences> _preferences;
   LocalBackendConfig _config;
@@ -62,6 +101,7 @@ class LocalBackend final : public MirvexBackend {
   std::optional<RemoteConfig> _document;
   std::string _language;
   Texts _texts;
+  Offer _offer;
 };
 
 }  // namespace Game::inline MirvexExtensions

@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "MirvexExtensions/MirvexStore.hpp"
+#include "MirvexExtensions/MirvexTypes.hpp"
 #include "MirvexExtensions/RemoteConfig.hpp"
 
 namespace Game::inline MirvexExtensions {
@@ -18,6 +19,9 @@ class MirvexBackend {
   virtual void Start(std::function<void(int step)> report) = 0;
   // The newest document, or nothing before there is one.
   virtual const RemoteConfig* Document() const = 0;
+  virtual void ReloadDocument() {}
+  virtual RuntimeInfo GetRuntimeInfo() const { return {}; }
+  virtual void SetExternalData(const std::string& /*name*/, const std::string& /*json*/) {}
 
   virtual bool HasInterstitials() const { return true; }  // at all
   virtual bool IsAdAvailable(AdKind kind, const std::string& place) = 0;
@@ -34,10 +38,42 @@ class MirvexBackend {
   virtual std::string BuildVersion() const { return {}; }
   // False when the platform shows no rating of its own.
   virtual bool ShowRateAppPopup([[maybe_unused]] int rate) { return false; }
-  virtual bool IsGdprApplicable() const { return false; }
-  virtual void RevokeGdprConsent() {}
 
-  virtual void TrackEvent(std::string_view name, std::string_view tag, int number, int64_t score) = 0;
+  // ---- consent and account
+  Event<> OnConsentRevoked;
+  Event<bool> OnLogInStateChanged;
+  virtual bool IsGdprApplicable() const { return false; }
+  virtual std::optional<bool> Consent() const {
+    return std::nullopt;
+  }  // nothing until the player has answered
+  virtual void SetConsent(bool) {}
+  virtual void RevokeGdprConsent() {}
+  virtual bool IsMirvAuthLoggedIn() const { return false; }
+  virtual void MirvAuthLogin() {}
+  virtual void MirvAuthProfile() {}
+
+  // ---- the offer of a rewarded ad. The backend decides what is offered, and shows the ads.
+  Event<MVRiiUiState, int, const std::string&, bool>
+      OnRewardInsteadInterstitialUiStart;                         // seconds, the reward's JSON, fromInter
+  Event<const std::string&> OnRewardInsteadInterstitialReceived;  // the reward's JSON
+  Event<> OnRewardInsteadInterstitialOver;                        // its ad is closed, or none will come
+  virtual bool ShowRewardInsteadInterstitial(const std::string& /*place*/, int /*countdown*/,
+                                             bool /*fromInter*/) {
+    return false;
+  }
+  virtual void HandleRewardInsteadInterstitialAction(MVRiiAction) {}
+  virtual bool AreAdsRemoved() const { return false; }  // by the reward of an offer
+
+  // ---- the promotion's slot
+  virtual bool IsAppInstalled(const std::string& /*package*/) const { return false; }
+  virtual void ShowMirvCatalogue(const std::string& /*placement*/, const std::string& /*parameters*/) {}
+  virtual void TrackMirvCatalogueOffer(const std::string& /*sourceType*/) {}
+  virtual bool IsInPlayAvailable() const { return false; }
+  virtual InPlayRevenueData GetBestLoadedInPlayAd() const { return {}; }
+  virtual bool ShowInPlay(const Bounds& /*inWindow*/) { return false; }
+  virtual void HideInPlay() {}
+
+  virtual void TrackEvent(const MirvexEvent& event) = 0;
 
   // A text of the current language, or nothing.
   virtual const std::string* FindText(std::string_view key) const = 0;

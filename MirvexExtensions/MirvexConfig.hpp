@@ -1,6 +1,7 @@
 #pragma once
 
 #include "MirvexExtensions/MirvexLanguage.hpp"
+#include "MirvexExtensions/MirvexTypes.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline MirvexExtensions {
@@ -22,6 +23,7 @@ struct MirvexConfig {
   Event<bool> offerwallNoAdsRewarded;
   Event<> showOfferwallRewardPopup, closeOfferwallRewardPopup;
   Event<MVGameCurrencyType, int> offlineAdPurchaseReceived;
+  Event<const MVRewardData&> adRewardReceived;
   Event<> showNoAdsOffer;
   Event<const std::string&> notificationTokenReceived;
 

@@ -6,6 +6,17 @@
 
 namespace Engine {
 
+std::optional<Image> ReadPng(std::string_view bytes, int longestSide) {
+  png_image png{};
+  png.version = PNG_IMAGE_VERSION;
+  if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return std::nullopt;
+  if (std::max(png.width, png.height) > png_uint_32(longestSide)) return png_image_free(&png), std::nullopt;
+  png.format = PNG_FORMAT_RGBA;
+  Image image{int(png.width), int(png.height), std::vector<uint32_t>(size_t(png.width) * png.height)};
+  if (!png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr)) return std::nullopt;
+  return image;
+}
+
 void WritePng(const std::string& path, const Image& image) {
   std::vector<uint8_t> rgb;
   rgb.reserve(image.pixels.size() * 3);

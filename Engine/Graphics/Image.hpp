@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -13,6 +14,8 @@ struct Image {
   uint32_t At(int x, int y) const { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
 };
 
+// Nothing for what is no PNG, or has a longer side than that.
+std::optional<Image> ReadPng(std::string_view bytes, int longestSide);
 // Writes an opaque picture; throws when the file can't be written.
 void WritePng(const std::string& path, const Image& image);
 

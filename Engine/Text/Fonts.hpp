@@ -24,6 +24,8 @@ class Fonts {
   // Names of families. All texts follow at once: a change of language takes no more than this.
   void SetFallbacks(const std::vector<std::string>& families);
   bool Has(std::string_view family) const;
+  // A family's name that lasts as long as the fonts. Empty for an unknown one.
+  std::string_view Named(std::string_view family) const;
 
   // The characters of a text that no font can draw, each once. Empty when all is well.
   std::string MissingGlyphs(std::string_view text);
@@ -32,7 +34,7 @@ class Fonts {
   uint32_t Version() const { return _version; }
   // The font that draws a character, else the main one, which shows an empty box. Nothing if there is none at
   // all.
-  const FontFace* FaceFor(char32_t character, FontWeight weight, FontWidth width);
+  const FontFace* FaceFor(char32_t character, FontWeight weight, FontWidth width, std::string_view firstFamily = {});
 
  private:
   struct Family;

@@ -10,18 +10,18 @@ bool StaysWithPrevious(char32_t c) { return c == U' ' || (c >= 0x0300 && c <= 0x
 
 }  // namespace
 
-ShapedText::ShapedText(const RichText& text, Fonts& fonts, FontWeight weight, FontWidth width) {
+ShapedText::ShapedText(const RichText& text, Fonts& fonts, FontWeight weight, FontWidth width, std::string_view family) {
   std::u32string_view characters = text.characters;
   for (size_t start = 0; start <= characters.size();) {
     size_t end = std::min(characters.find(U'\n', start), characters.size());
-    ShapeParagraph(text, start, end, fonts, weight, width);
+    ShapeParagraph(text, start, end, fonts, weight, width, family);
     _paragraphEnds.push_back(uint32_t(_letters.size()));
     start = end + 1;
   }
 }
 
 void ShapedText::ShapeParagraph(const RichText& rich, size_t first, size_t last, Fonts& fonts,
-                                FontWeight weight, FontWidth width) {
+                                FontWeight weight, FontWidth width, std::string_view family) {
   static std::vector<ShapedGlyph> shaped;
   std::u32string_view text = rich.characters;
   float pen = _letters.empty() ? 0 : _letters.back().end;
@@ -34,12 +34,12 @@ void ShapedText::ShapeParagraph(const RichText& rich, size_t first, size_t last,
       continue;
     }
     // The longest part that one font can draw in one format.
-    const FontFace* face = fonts.FaceFor(text[first], weight, width);
+    const FontFace* face = fonts.FaceFor(text[first], weight, width, family);
     if (!face) return;
     size_t end = first + 1;
     while (end < last && text[end] != RichText::Sprite && rich.formats[end] == format &&
            ((StaysWithPrevious(text[end]) && face->Has(text[end])) ||
-            fonts.FaceFor(text[end], weight, width) == face))
+            fonts.FaceFor(text[end], weight, width, family) == face))
       ++end;
     shaped.clear();
     face->Shape(text, first, end - first, shaped);

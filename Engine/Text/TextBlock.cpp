@@ -55,7 +55,7 @@ void TextBlock::Read() {
   _rich = RichText(_text, _style.tags);
   if (_style.capitals) _rich.ToCapitals();
   _width = _style.width;
-  _shaped = ShapedText(_rich, fonts, _style.weight, _width);
+  _shaped = ShapedText(_rich, fonts, _style.weight, _width, _style.family);
   _fontsVersion = fonts.Version();
   _wantedFor = -1;
   _isRead = true, _isArranged = false;
@@ -63,7 +63,7 @@ void TextBlock::Read() {
 
 bool TextBlock::Fits(FontWidth width, float size) {
   if (width != _width) {
-    _shaped = ShapedText(_rich, Fonts::Shared(), _style.weight, width);
+    _shaped = ShapedText(_rich, Fonts::Shared(), _style.weight, width, _style.family);
     _width = width;
   }
   Vec2 room = _box.Size();
@@ -172,7 +172,7 @@ Vec2 TextBlock::WantedSize(float width) {
   Read();
   if (_wantedFor == width) return _wanted;
   ShapedText other;
-  if (_width != _style.width) other = ShapedText(_rich, Fonts::Shared(), _style.weight, _style.width);
+  if (_width != _style.width) other = ShapedText(_rich, Fonts::Shared(), _style.weight, _style.width, _style.family);
   const ShapedText& shaped = _width != _style.width ? other : _shaped;
   auto lines = shaped.Break(_rich, _style.wrap && width > 0 ? width / _style.size : Endless);
   _wantedFor = width;

@@ -1,4 +1,6 @@
 #pragma once
+#include <string_view>
+
 #include "Engine/Core/Math.hpp"
 
 namespace Engine {
@@ -26,6 +28,7 @@ struct TextStyle {
   float lineHeight = 1.24f;  // from line to line, in sizes of the letters
   bool tags = true;          // false for what somebody has typed: it is shown as it stands
   bool fit = true;           // letters get narrower, then smaller, when the box is too small for them
+  std::string_view family{};  // asked for a letter before all others: a name from Fonts::Named, or empty
 
   bool operator==(const TextStyle&) const = default;
 };

@@ -1,9 +1,10 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 
+#include "Features/DailyRewards/DailyRewardsPanel.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
-#include "Features/DailyRewards/DailyRewardsPanel.hpp"
 #include "Features/Shop/Views/ShopHubOffers.hpp"
+#include "MirvexExtensions/Promo/CrossPromo.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Page.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -50,6 +51,8 @@ void KestrowPreLevelPanel::BuildBattlePage() {
   AddDailyRewardsButton(*_battlePage, *_localizationService);
   AddHubOffers(*_battlePage);
 
+  _promotion = AddCrossPromo(*_battlePage);
+  _promotion->Object().Get<UIRect>().Left(48).Bottom(DockHeight + 24);
   AddDock(*_battlePage, DockHeight);
   // Beside the world there is nothing to be seen of them.
   UIRect& seen = AddClipArea(*_battlePage).FillX(-WorldBeside, -WorldBeside);
@@ -92,12 +95,14 @@ void KestrowPreLevelPanel::ShowImmediately() {
 
 Wait KestrowPreLevelPanel::HideAsync() {
   if (IsShown() && _currentPageId != PageId::Battle) PageVisible(_currentPageId, false);
+  _promotion->Hide();
   toolbarGroup->Disable();
   return BaseWindow::HideAsync();
 }
 
 void KestrowPreLevelPanel::HideImmediately() {
   if (IsShown() && _currentPageId != PageId::Battle) PageVisible(_currentPageId, false);
+  _promotion->Hide();
   toolbarGroup->Disable();
   BaseWindow::HideImmediately();
 }
@@ -148,7 +153,10 @@ void KestrowPreLevelPanel::OnPageSelected(PageId id) {
 }
 
 void KestrowPreLevelPanel::PageVisible(PageId id, bool state) {
-  if (id == PageId::Battle) return _battlePage->SetActive(state);
+  if (id == PageId::Battle) {
+    _battlePage->SetActive(state);
+    return state ? _promotion->Show() : _promotion->Hide();
+  }
   const LobbyPage* page = LobbyPage::Find(id);
   if (!page) return;
   IPageController& controller = page->controller(_container);

@@ -3,6 +3,7 @@
 #include "Features/Levels/StartButton.hpp"
 #include "Features/Pages/IToolbarService.hpp"
 #include "Features/Pages/Toolbar/ToolbarView.hpp"
+#include "MirvexExtensions/Promo/CrossPromo.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
 #include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
@@ -53,6 +54,7 @@ class KestrowPreLevelPanel final : public BaseWindow {
   Inject<IToolbarHandler> _toolbarHandler;
   Inject<IShopTabBadgeService> _shopTabBadgeService;
   Ref<SceneObject> _battlePage;
+  Ref<CrossPromo> _promotion;
   PageId _currentPageId = PageId::Battle;
   Connections _connections;
 };

@@ -20,8 +20,8 @@ struct FakeBackend : MirvexBackend {
     return !refuses;
   }
   MirvexStore& Store() override { return store ? *store : throw std::logic_error("this test has no store"); }
-  void TrackEvent(std::string_view name, std::string_view tag, int number, int64_t) override {
-    events.push_back(std::string(name) + " " + std::string(tag) + " " + std::to_string(number));
+  void TrackEvent(const MirvexEvent& event) override {
+    events.push_back(event.name + " " + event.tag + " " + std::to_string(event.numbers[0]));
   }
 
   const std::string* FindText(std::string_view key) const override { return texts.Find(key); }

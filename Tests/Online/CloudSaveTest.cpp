@@ -221,7 +221,7 @@ TEST_F(CloudSaveTest, NoCredentialTravelsOverPlainHttpToAnotherHost) {
 
 TEST_F(CloudSaveTest, TheAccountHasADisplayName) {
   auto& calls = Get<IGameServerService>();
-  EXPECT_EQ(calls.GetDisplayName().Core()->value, std::optional(std::optional<std::string>()));
+  EXPECT_EQ(*calls.GetDisplayName().Core()->value, std::nullopt);
   ASSERT_TRUE(Connect());
   Finish(calls.UpdateDisplayName("Mara"));
   auto name = calls.GetDisplayName();

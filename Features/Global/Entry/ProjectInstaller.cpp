@@ -29,6 +29,8 @@
 #include "Scripts/Modules/Debug/InGameDebugService.hpp"
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
 #include "Scripts/Modules/ViewSystem/ViewSystemInstaller.hpp"
+#include "MirvexExtensions/MirvexInstaller.hpp"
+#include "Scripts/GeneralServices/Ads/AdRewardListener.hpp"
 
 namespace Game::inline Global {
 
@@ -39,6 +41,8 @@ void ProjectInstaller::Install(Container& container) {
   ProgressInstaller::Install(container);
   GeneralServicesInstaller::Install(container);
   BackendInstaller::Install(container);
+  MirvexInstaller::Install(container);
+  container.Bind<AdRewardListener, IInitializable>();
   container.Bind<IconService, IIconService>();
   container.Bind<MaterialsConfig>();
   container.Bind<ShippedAttackConfig, AttackConfig>();

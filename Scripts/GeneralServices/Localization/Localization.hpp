@@ -30,6 +30,32 @@ struct MainUI {
   static constexpr Key NEXT_START_FORMAT = "ui/main/nextStartFormat";
 };
 
+// The publisher's pop-ups. The texts of the rewards are patterns with named places, such as "{amount}".
+struct Publisher {
+  static constexpr Key SOFT_REWARD = "tovak_soft_reward_popup";
+  static constexpr Key HARD_REWARD = "tovak_hard_reward_popup";
+  static constexpr Key SKIP_REWARD = "tovak_skip_reward_popup";
+  static constexpr Key BANNER_REWARD = "tovak_banner_reward_popup";
+  static constexpr Key NOAD_REWARD = "tovak_noad_reward_popup";
+  static constexpr Key CUSTOM_REWARD = "tovak_custom_reward_popup";
+  static constexpr Key LOOTBOX_REWARD = "tovak_lootbox_reward_popup";
+  static constexpr Key EMPTY_REWARD = "tovak_empty_reward_popup";
+  static constexpr Key OFFER_TITLE = "ui/publisher/offerTitle";
+  static constexpr Key OFFER_HINT = "ui/publisher/offerHint";
+  static constexpr Key DECLINE = "ui/publisher/decline";
+  static constexpr Key WATCH = "ui/publisher/watch";
+  static constexpr Key AD_SKIPPED = "ui/publisher/adSkipped";
+  static constexpr Key AD_MARK = "ui/publisher/adMark";
+  static constexpr Key LOG_IN = "ui/publisher/logIn";
+  static constexpr Key LOG_OUT = "ui/publisher/logOut";
+  static constexpr Key ACCOUNT = "ui/publisher/account";
+  static constexpr Key ACCOUNT_TEXT = "ui/publisher/accountText";
+  static constexpr Key CONSENT_TITLE = "ui/publisher/consentTitle";
+  static constexpr Key CONSENT_TEXT = "ui/publisher/consentText";
+  static constexpr Key CONSENT_ACCEPT = "ui/publisher/consentAccept";
+  static constexpr Key CONSENT_TERMS = "ui/publisher/consentTerms";
+};
+
 struct Settings {
   static constexpr Key MIN_SYMBOLS_WARNING = "ui/settings/minSymbolsWarning";
   static constexpr Key SYMBOL_NOT_SUPPORTED_WARNING = "ui/settings/symbolNotSupported";

@@ -7,7 +7,8 @@ namespace Game::inline TimeScale {
 FocusPause::FocusPause() {
   if (!_app) return;
   _onFocus = _app->OnFocus.Connect([this](bool hasFocus) {
-    _pause = hasFocus ? GamePause() : GamePause(*_timeScale);
+    _hasFocus = hasFocus;
+_pause = hasFocus ? GamePause() : GamePause(*_timeScale);
     if (!_timeScale->IsGamePaused()) OnPlayGoesOn();
   });
 }

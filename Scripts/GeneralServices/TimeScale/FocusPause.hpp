@@ -11,12 +11,14 @@ namespace Game::inline TimeScale {
 class FocusPause {
  public:
   FocusPause();
+  bool HasFocus() const { return _hasFocus; }
 
   Event<> OnPlayGoesOn;  // the focus is back, and nothing else holds the game
 
  private:
   InjectIfBound<App> _app;
   Inject<TimeScaleService> _timeScale;
+  bool _hasFocus = true;
   GamePause _pause;
   Connection _onFocus;
 };

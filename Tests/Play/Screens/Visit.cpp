@@ -18,9 +18,10 @@ const std::vector<FeatureVisit>& AllVisits() {
     VISIT(Lobby);
     VISIT(Passengers);
     VISIT(PassengersPage);
+    VISIT(Publisher);
     VISIT(Road);
-    VISIT(Stops);
     VISIT(Shop);
+    VISIT(Stops);
     VISIT(TrainPage);
     VISIT(Windows);
 #undef VISIT

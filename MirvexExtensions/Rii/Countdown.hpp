@@ -1,0 +1,30 @@
+#pragma once
+#include "Scripts/GeneralServices/TimeScale/FocusPause.hpp"
+#include "Engine/World/World.hpp"
+
+namespace Game::inline MirvexExtensions {
+
+// Seconds of real time. They stand still while the window lacks the focus, and in the frame in which it comes back.
+class Countdown {
+ public:
+  void Start(float seconds) {
+    _duration = _remainingTime = std::max(seconds, 0.0f);
+    _shouldSkipUpdate = false;
+  }
+  // Once a frame.
+  void Step() {
+    if (std::exchange(_shouldSkipUpdate, !_focus->HasFocus()) || _shouldSkipUpdate) return;
+    _remainingTime = std::max(_remainingTime - World::Current().Clock().UnscaledFrameSeconds(), 0.0f);
+  }
+
+  bool IsOver() const { return _remainingTime <= 0; }
+  float Remaining() const { return _remainingTime; }
+  float Duration() const { return _duration; }
+
+ private:
+  Inject<FocusPause> _focus;
+  float _duration = 0, _remainingTime = 0;
+  bool _shouldSkipUpdate = false;
+};
+
+}  // namespace Game::inline MirvexExtensions

@@ -1,0 +1,191 @@
+#include "Engine/Storage/Files.hpp"
+#include "Engine/UI/Seen.hpp"
+#include "MirvexExtensions/LumoBridge.hpp"
+#include "MirvexExtensions/Rii/RiiPopups.hpp"
+#include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Tests/Engine/Net/TestServer.hpp"
+#include "Tests/Engine/TemporaryFolder.hpp"
+#include "Tests/Online/Published.hpp"
+
+namespace Game {
+namespace {
+
+struct OfferTest : testing::Test {
+  OfferTest() {
+    WaitForLobby(player);
+    Get<LocalBackend>().Config().Interstitials = true;
+    DocumentOf(player.Services()).ads_settings.tovak_config = {.force_placements = {"forced"}};
+  }
+  template <class T>
+  T& Get() {
+    return player.Services().Get<T>();
+  }
+  bool Ask(const std::string& place = "forced") {
+    return Get<Mirvex>().showInterstitial(place, [this] { ++closings; });
+  }
+  int64_t Gems() { return Get<ICurrencyWallet>().TryGet(CurrencyType::Gem)->Amount(); }
+  // Escape closes an ad as soon as it can be closed.
+  void CloseAdAfter(float seconds) {
+    const int before = closings;
+    player.Wait(seconds);
+    ASSERT_EQ(closings, before);
+    for (int second = 0; second < 10 && closings == before; ++second) player.Press(Key::Back), player.Wait(1);
+  }
+  MirvexRiiPopup& Popup() { return MirvexRiiPopup::GetInstance(Get<MirvexAssets>()); }
+
+  Player player;
+  int closings = 0;
+};
+
+TEST_F(OfferTest, EveryWayEndsTheFlowOnceAndOnlyWatchingPays) {
+  Get<TimeScaleService>().ChangeGameSpeed(2);
+  const struct {
+    const char* way;
+    std::function<void()> play;
+    int gems;
+  } cases[] = {
+      {"watching", [&] { player.Tap("Watch"), CloseAdAfter(6); }, 25},
+      {"closing the film early", [&] { player.Tap("Watch"), CloseAdAfter(1); }, 0},
+      {"declining", [&] { player.Tap("No thanks"), CloseAdAfter(1); }, 0},
+      {"Escape", [&] { player.Press(Key::Back), CloseAdAfter(1); }, 0},
+      {"waiting", [&] { CloseAdAfter(9); }, 0},
+  };
+  for (auto& [way, play, gems] : cases) {
+    SCOPED_TRACE(way);
+    const int64_t before = Gems();
+    closings = 0;
+    ASSERT_TRUE(Ask());
+    EXPECT_FALSE(Ask());
+    player.Wait(0.2f);
+    EXPECT_TRUE(player.Sees("+25 gems") && Get<TimeScaleService>().IsGamePaused());
+    play();
+    player.Wait(3);
+    EXPECT_EQ(closings, 1);
+    EXPECT_EQ(Gems() - before, gems);
+    EXPECT_EQ(Get<TimeScaleService>().GetCurrentSpeed(), 2);
+  }
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(OfferTest, SkipsAndTimeWithoutAdsAreHonoured) {
+  auto earn = [&](RCRiiRewardItemDTO reward) {
+    Get<LocalBackend>().Config().OfferReward = reward;
+    ASSERT_TRUE(Ask());
+    player.Tap("Watch");
+    CloseAdAfter(6);
+  };
+  earn({.type = MVRiiRewardType::Skip, .amount = 2});
+  for (const char* place : {"forced", "plain"}) {
+    closings = 0;
+    EXPECT_TRUE(Ask(place));
+    player.Wait(1);
+    EXPECT_TRUE(closings == 1 && player.Sees("Ad skipped")) << place;
+    player.Wait(2);
+  }
+  earn({.type = MVRiiRewardType::RemoveAd, .duration = 20});
+  EXPECT_FALSE(Ask() || Ask("plain"));
+  player.Wait(20);
+  EXPECT_TRUE(Ask("plain"));
+}
+
+TEST_F(OfferTest, AnIconOpensAndRunsOutWithoutAnAd) {
+  Get<LocalBackend>().Config().OfferBeginsAsIcon = true;
+  std::vector<MVRiiPopupState> states;
+  Get<Mirvex>().Ads().ShowInterstitialOrRewarded(
+      "any", 3, [&](MVRiiPopupState state) { states.push_back(state); }, [&] { ++closings; }, false);
+  player.Wait(0.5f);
+  EXPECT_FALSE(Get<TimeScaleService>().IsGamePaused());
+  player.TapAt(Popup().iconDynamicLayoutBuilder->Object().Get<UIRect>().AreaInWindow().Center());
+  player.Wait(3);
+  EXPECT_THAT(states, testing::ElementsAre(MVRiiPopupState::Minified, MVRiiPopupState::Full,
+                                           MVRiiPopupState::Closed));
+  EXPECT_EQ(closings, 1);
+}
+
+TEST_F(OfferTest, OneCountdownRunsAtATimeAndEndsThoughItsAdIsGone) {
+  int shows = 0;
+  auto count = [&] {
+    return Get<Mirvex>().showInterstitialWithPopup(
+        "plain", 3, [&] { ++shows; }, [&] { ++closings; });
+  };
+  EXPECT_TRUE(count());
+  EXPECT_FALSE(count());
+  Get<LocalBackend>().Config().Interstitials = false;
+  player.Wait(1.5f);
+  EXPECT_TRUE(player.Sees("2"));
+  player.Wait(2);
+  EXPECT_EQ(std::pair(shows, closings), std::pair(1, 1));
+}
+
+TEST_F(OfferTest, ALayoutRestylesIt) {
+  TemporaryFolder folder;
+  for (int side : {8, 2049})
+    WritePng(folder / std::to_string(side), {side, 1, std::vector<uint32_t>(size_t(side))});
+  TestServer server([&](httplib::Server& routes) { routes.set_mount_point("/", folder); });
+  std::string& layout = DocumentOf(player.Services()).game_settings.rii_config_ui;
+  auto show = [&](const std::string& text) {
+    Popup().Hide();
+    layout = text;
+    Get<LocalBackend>().ShowRewardInsteadInterstitial("any", 500, false);
+    player.Wait(0.3f);
+    std::vector<std::string> seen;
+    for (const VisibleText& shown : FindVisibleTexts())
+      seen.push_back(fmt::format("{} {} {}", shown.text, shown.written.min.x, shown.written.min.y));
+    for (const Tappable& button : FindTappable())
+      seen.push_back(fmt::format("{} {} {}", button.path, button.area.max.x, button.area.max.y));
+    return seen;
+  };
+  const auto plain = show("");
+  EXPECT_EQ(show(R"({"popup": {"rows": [{"id": "Hint[2]", "is_enabled": false}], "spacing": 5}})"), plain);
+  EXPECT_EQ(show(WriteRiiLayout({.popup = Popup().popupDynamicLayoutBuilder->Export(),
+                                 .icon = Popup().iconDynamicLayoutBuilder->Export()})),
+            plain);
+
+  // The row that moves changes the ids of those after it.
+  show(
+      R"({"popup": {"rows": [{"id": "Hint[2]", "position": 0, "blocks": [{"id": "Text[0]", "text": {"text": "Look"}}]},
+      {"id": "Amount[1]", "is_enabled": false},
+      {"id": "Amount[2]", "blocks": [{"id": "Text[0]", "text": {"text_pattern": "{amount} {$ui/publisher/watch} {$odd}{duration}"}}]},
+      {"id": "Timer[3]", "blocks": [{"id": "Timer[0]", "timer": {"text_pattern": "{2}"}}]}]}})");
+  for (const char* text : {"Look", "25 Watch odd", "s 500"}) EXPECT_TRUE(player.Sees(text)) << text;
+
+  auto& icon = Popup()
+                   .popupDynamicLayoutBuilder->Object()
+                   .FindBelow<CustomizableRewardIcon>()
+                   ->Object()
+                   .Get<UIPicture>();
+  for (auto [reference, isFound] : {std::pair<std::string, bool>("res:icons/gift", true),
+                                    {"../../etc/passwd", false},
+                                    {server.Address() + "/8", true},
+                                    {server.Address() + "/2049", false}}) {
+    std::optional<bool> found;
+    Get<RIIPopupUtils>().LoadSprite(icon, reference, [&](const Picture* picture) { found = picture; });
+    ASSERT_TRUE(RunFramesUntil([&] { return found.has_value(); }));
+    EXPECT_EQ(found, isFound) << reference;
+  }
+}
+
+TEST(PublisherTest, ConsentIsAskedUntilItIsAnsweredAndAgainWhenItIsRevoked) {
+  Player player([](Container& services) { services.Get<LocalBackend>().Config().AsksForConsent = true; });
+  player.Tap("I agree");
+  player.Tap("OK");
+  player.Kill();
+  WaitForLobby(player);
+  EXPECT_FALSE(player.Sees("I agree"));
+  EXPECT_EQ(player.Services().Get<LocalBackend>().Consent(), true);
+  player.Services().Get<Mirvex>().revokeGdprConsent();
+  player.Tap("OK");
+  EXPECT_EQ(player.Services().Get<LocalBackend>().Consent(), false);
+}
+
+TEST(PublisherTest, SmallHelpersKeepTheirRules) {
+  RiiBoxResizer resizer;
+  EXPECT_EQ(resizer.GetTargetSize({300, 300}), (Vec2{300, 495}));
+  resizer.keepAspectRatio = false;
+  EXPECT_EQ(resizer.GetTargetSize({300, 300}), (Vec2{300, 445}));
+  EXPECT_EQ(LumoBridge::DeserializeData<int>("a", LumoBridge::SerializeData(5)), 5);
+  EXPECT_EQ(LumoBridge::DeserializeData<int>("a", "{"), std::nullopt);
+}
+
+}  // namespace
+}  // namespace Game
