@@ -30,7 +30,8 @@ Signature* SecretFunction(const char* name) {
 }
 
 // `call` takes the place for an error and gives the answer.
-Task<std::optional<std::string>> AskKeyring(std::function<std::string(void** error)> call) try {
+Task<std::optional<std::string>> AskKeyring(bool isUsed, std::function<std::string(void** error)> call) try {
+  if (!isUsed) co_return std::nullopt;
   co_return co_await InBackground<std::string>(
       [call] {
         void* error = nullptr;
@@ -47,7 +48,7 @@ Task<std::optional<std::string>> AskKeyring(std::function<std::string(void** err
 }  // namespace
 
 Task<std::optional<std::string>> Keyring::Find(Entry entry) {
-  return AskKeyring([entry](void** error) {
+  return AskKeyring(IsUsed, [entry](void** error) {
     char* found = SecretFunction<char*(const void*, void*, void**, ...)>("secret_password_lookup_sync")(
         &Schema, nullptr, error, "name", entry.name.c_str(), "owner", entry.owner.c_str(), nullptr);
     std::string secret = found ? found : "";
@@ -57,7 +58,7 @@ Task<std::optional<std::string>> Keyring::Find(Entry entry) {
 }
 
 Task<bool> Keyring::Store(Entry entry, std::string secret) {
-  auto answer = co_await AskKeyring([entry, secret](void** error) {
+  auto answer = co_await AskKeyring(IsUsed, [entry, secret](void** error) {
     const std::string label = "Armoured Train: " + entry.name;
     using Function = int(const void*, const char*, const char*, const char*, void*, void**, ...);
     return SecretFunction<Function>("secret_password_store_sync")(
@@ -70,7 +71,7 @@ Task<bool> Keyring::Store(Entry entry, std::string secret) {
 }
 
 Task<bool> Keyring::Remove(Entry entry) {
-  auto answer = co_await AskKeyring([entry](void** error) {
+  auto answer = co_await AskKeyring(IsUsed, [entry](void** error) {
     SecretFunction<int(const void*, void*, void**, ...)>("secret_password_clear_sync")(
         &Schema, nullptr, error, "name", entry.name.c_str(), "owner", entry.owner.c_str(), nullptr);
     return "";

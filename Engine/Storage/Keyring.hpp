@@ -13,6 +13,8 @@ class Keyring {
 
   virtual ~Keyring() = default;
 
+  bool IsUsed = true;  // false keeps a test away from the user's own
+
   // Nothing when no keyring answers; an empty text when it answers that it has no such entry.
   virtual Task<std::optional<std::string>> Find(Entry entry);
   // False when no keyring has done it.

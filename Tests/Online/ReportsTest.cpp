@@ -71,7 +71,7 @@ TEST_F(ReportsTest, AMessageNeedsItsSettings) {
   ::unsetenv("ARMOURED_TRAIN_CHAT_TOKEN");
   Finish(container.Get<SlackPostMessage>().PostMessage("again"));
   EXPECT_EQ(chat.received.size(), 1u);
-  EXPECT_EQ(console.Count(ConsoleKind::Error), 1);
+  EXPECT_TRUE(console.Has("Nothing is posted"));
 }
 
 TEST_F(ReportsTest, ASafeGetTriesAgainOnlyWhereThatMayHelp) {

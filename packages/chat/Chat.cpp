@@ -32,9 +32,10 @@ struct ChatCompletion {
 };
 BOOST_DESCRIBE_STRUCT(ChatCompletion, (), (files, channel_id, initial_comment))
 
-void RequireSettings(const std::string& channel) {
-  if (Const::Instance().Host.empty() || channel.empty() || Const::AccessToken().empty())
-    throw std::runtime_error("the chat has no host, channel or token");
+bool HasSettings(const std::string& channel) {
+  const bool hasAll = !Const::Instance().Host.empty() && !channel.empty() && !Const::AccessToken().empty();
+  if (!hasAll) Console::Message("Nothing is posted: the chat has no host, channel or token");
+  return hasAll;
 }
 
 HttpRequest ChatCall(std::string_view method, const char* contentType, std::string body, bool withToken) {
@@ -75,7 +76,7 @@ std::string Const::AccessToken() {
 }
 
 Task<> SlackPostMessage::PostMessage(std::string text) try {
-  RequireSettings(Const::Instance().ChanelName);
+  if (!HasSettings(Const::Instance().ChanelName)) co_return;
   std::string form = EncodeForm(
       {{"token", Const::AccessToken()}, {"channel", Const::Instance().ChanelName}, {"text", text}});
   HttpAnswer answer = co_await PostToChat(*_http, ChatCall("chat.postMessage", FormType, form, false));
@@ -85,7 +86,7 @@ Task<> SlackPostMessage::PostMessage(std::string text) try {
 }
 
 Task<> SlackPostFile::PostFile(std::filesystem::path filePath) try {
-  RequireSettings(Const::Instance().ChanelId);
+  if (!HasSettings(Const::Instance().ChanelId)) co_return;
   const std::string filename = filePath.filename();
   std::optional<std::string> content = ReadFile(filePath);
   if (!content) throw std::runtime_error("there is no " + filename);

@@ -72,6 +72,12 @@ const std::vector<DebugTool>& DebugActions::Tools() {
       {Build, Switches, "Ads off", Switch{.savedAs = DebugConst::AdsState}},          // AdsDebugAction
       {Build, Switches, "Analytics logs", Switch{.savedAs = DebugConst::Analytics}},  // AnalyticsLogsAction
       {Build, Commands, "Copy device id", &Do::CopyDeviceIdDebugAction},
+      {Build, Commands, "Copy player id", &Do::CopyPlayerIdDebugAction},
+      {Build, Commands, "Post to chat", &Do::PostSlackDebugAction},
+      {Build, Commands, "Save all", &Do::SaveAllDebugAction},
+      {Build, Commands, "Publisher's menu", &Do::MirvexDebugAction},
+      {Build, Deletes, "Delete account", &Do::DeleteAccountAction},
+      {Build, Deletes, "Delete progress", &Do::DeleteProgressAction},
       {Build, Deletes, "Delete cache", &Do::DeleteCacheAction},
       {Build, Deletes, "Delete all", &Do::DeleteAllAction},
       {Stages, Switches, "Lock levels", Switch{&Do::LockLevelsAction, &Do::LocksLevels}},
@@ -171,11 +177,11 @@ void DebugActions::DeleteCacheAction() {
 
 // The records are still in memory, so nothing may be saved after the wipe.
 Task<> DebugActions::DeleteAllAction() {
+  co_await DeleteOnServer();
   ClearCache();
   _preferences->DeleteAll();
   if (!_preferences->FlushAndStopSaving()) Console::Error("Delete all: the preferences could not be written");
   _app->Quit();
-  co_return;
 }
 
 }  // namespace Game::inline DebugTools

@@ -57,6 +57,17 @@ class DebugActions {
   void DeleteCacheAction();
   Task<> DeleteAllAction();
 
+  // ---- buttons that face outwards, in DebugOnlineActions.cpp
+  void CopyPlayerIdDebugAction();
+  void PostSlackDebugAction();
+  void MirvexDebugAction();
+  Task<> SaveAllDebugAction();
+  Task<> DeleteAccountAction();
+  Task<> DeleteProgressAction();
+  Task<> DeleteOnServer();
+  Task<> Connect();
+  Task<> TakeTheBetterSave();
+
   void AddSwitch(UIParent row, const char* label, const DebugTool::Switch& action);
   void RunAlone(const char* label, DebugTool::WaitingCommand command);
   template <class Overlay>

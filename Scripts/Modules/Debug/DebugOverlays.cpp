@@ -186,14 +186,15 @@ void LogConsole::AddLine(const ConsoleLine& line) {
 
 void LogConsole::SendLine() {
   _details->SetActive(false);
-  if (!_wholeLine->Text().empty())
-    Console::Message("Line saved to: {}", WriteLogFile(_wholeLine->Text()).string());
+  if (!_wholeLine->Text().empty()) Run(_chat->PostFile(WriteLogFile(_wholeLine->Text())), "Sending a line");
 }
 
 void LogConsole::SaveLogs() {
   std::string text;
   for (const ConsoleLine& line : _lines) text += line.text + '\n';
-  Console::Message("Logs saved to: {}", WriteLogFile(text).string());
+  const std::filesystem::path file = WriteLogFile(text);
+  Console::Message("Logs saved to: {}", file.string());
+  Run(_chat->PostFile(file), "Sending the log");
 }
 
 }  // namespace Game::inline DebugTools

@@ -8,6 +8,7 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Storage/Preferences.hpp"
 #include "Scripts/Modules/Debug/DebugWidgets.hpp"
+#include "packages/chat/Chat.hpp"
 
 namespace Game::inline DebugTools {
 
@@ -63,6 +64,7 @@ class LogConsole final : public Component {
   void SaveLogs();
 
   Inject<Preferences> _preferences;
+  Inject<SlackPostFile> _chat;
   PictureGroup _pictures{"interface"};  // it may stand before the start has loaded them
   ConsoleListener _listener{MostLines};
   std::deque<ConsoleLine> _lines;
