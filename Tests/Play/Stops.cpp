@@ -97,7 +97,7 @@ OrderedMap<std::string, int64_t> Holdings() {
   return all;
 }
 
-int DriveToStop(StageKey key) {
+void DriveToStop(StageKey key, float distance) {
   constexpr int Place = 1;
   InGame<ILevelContext> level;
   InGame<IStagesFactory> factory;
@@ -105,10 +105,10 @@ int DriveToStop(StageKey key) {
   Task<StopComponent*> station =
       factory->CreateStage(*level->CurrentLevel, Place, level->LevelShowNumber, *config);
   level->CurrentLevelStages[Place] = factory->CreateStageData(station.Core()->value.value(), config);
+  level->CurrentLevelStages[Place]->overridenMovingDistance = distance;
   InGame<IBattleProgress>()->Model().PaidStops.clear();
   InGame<ILevelProgressService>()->ChangeStageIndex(Place - 1);
   InGame<ILevelStagesController>()->ForcePassToStage(Place);
-  return Place;
 }
 
 }  // namespace Game

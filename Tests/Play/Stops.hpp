@@ -22,7 +22,8 @@ const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manne
 // passenger.
 OrderedMap<std::string, int64_t> Holdings();
 
-// Puts a stop into the second place of the running route, and sets off to it. Gives the index of that stage.
-int DriveToStop(StageKey key);
+// Puts a stop into the second place of the running route, and sets off to it. A distance below 0 is the usual
+// one.
+void DriveToStop(StageKey key, float distance = -1);
 
 }  // namespace Game

@@ -2,6 +2,8 @@
 
 #include "Engine/Data/TextFormat.hpp"
 #include "Features/Buffs/BuffInstance.hpp"
+#include "Features/Weapons/Block/BlockWeaponKinds.hpp"
+#include "Scripts/Extensions/NumbersConverter.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Rewards {
@@ -10,12 +12,14 @@ RewardItems GameRewardsFactory::ItemsOf(const RewardData& reward) const {
   RewardItems items;
   for (const CurrencyReward& part : reward.CurrencyRewards)
     if (part.Count > 0) items.push_back(ItemOf(part));
-  for (const PassengerCardReward& part : reward.PassengerCardRewards)
+  for (const PassengerCardReward& part : reward.PassengerCardRewards) {
     items.push_back({.icon = std::string(_iconService->GetPassengerFullIcon(part.PassengerType)),
-                     .amount = std::to_string(part.Count),
-                     .rarityBack = _iconService->GetRarityBack(CurrencyType::PassengerTokens)});
+                     .amount = std::to_string(part.Count)});
+    SetRarity(items.back(), _passengerBalance->GetRarityIndex(part.PassengerType));
+  }
+  Grades grades;
   for (const CardPtr& card : reward.CardsRewards)
-    if (std::optional<RewardItem> item = ItemOf(*card)) items.push_back(*item);
+    if (std::optional<RewardItem> item = ItemOf(*card, grades)) items.push_back(*item);
   return items;
 }
 
@@ -73,7 +77,7 @@ RewardItem GameRewardsFactory::ItemOf(CurrencyType type, int64_t count) const {
           .rarityBack = _iconService->GetRarityBack(type)};
 }
 
-std::optional<RewardItem> GameRewardsFactory::ItemOf(CardData& card) const {
+std::optional<RewardItem> GameRewardsFactory::ItemOf(CardData& card, Grades& grades) const {
   if (auto* currency = dynamic_cast<const CurrencyCardData*>(&card))
     return ItemOf(currency->CurrencyType(), currency->Count);
   if (!_cardsService->Prepare(card)) return std::nullopt;
@@ -82,8 +86,7 @@ std::optional<RewardItem> GameRewardsFactory::ItemOf(CardData& card) const {
   if (auto* buff = dynamic_cast<const AllTowerBuffCardData*>(&card)) {
     item.amount = TextOf(*buff->buffInstance);
   } else if (auto* weapon = dynamic_cast<const BlockWeaponCardData*>(&card)) {
-    if (!_towerPersistentDataService->HasWeapon(weapon->blockWeaponType()))
-      item.mark = _localizationService->Localize(Localization::Common::NEW_MARK);
+    ShowWeapon(item, *weapon, grades);
   } else if (card.cardType() == CardType::Block) {
     const BlockCachedConfig* block = _blockConfigService->GetBlockConfigByID(card.inTypeIndex);
     if (!block) return std::nullopt;
@@ -92,11 +95,29 @@ std::optional<RewardItem> GameRewardsFactory::ItemOf(CardData& card) const {
     for (BlockSlotType slot : data.SlotType)
       item.slots.push_back(_iconService->GetBlockSlotView(data.BlockType, slot));
   } else if (auto* passenger = dynamic_cast<const PassengerCardData*>(&card)) {
+    SetRarity(item, _passengerBalance->GetRarityIndex(passenger->passengerType()));
     if (passenger->Count > 1) item.amount = std::to_string(passenger->Count);
   } else {
     return std::nullopt;
   }
   return item;
+}
+
+// A card mounts a new gun at the grade that it names, and raises a mounted one by one grade whatever it
+// names.
+void GameRewardsFactory::ShowWeapon(RewardItem& item, const BlockWeaponCardData& card, Grades& grades) const {
+  const BlockWeaponType type = card.blockWeaponType();
+  if (int(type) < 1) return;
+  if (!grades.contains(type) && _towerPersistentDataService->HasWeapon(type))
+    grades[type] = _evolutions->GetWeaponEvoLevelIndex(type);
+  const bool isNew = !grades.contains(type);
+  const int first = isNew ? std::max(0, card.rarityIndex) : grades[type] + 1;
+  const int grade = grades[type] =
+      std::min(first + std::max(1, card.Count) - 1, IBlockWeaponEvoService::MaxEvoLevelIndex);
+  item.icon = BlockWeaponPicture(type, grade);
+  SetRarity(item, grade);
+  item.mark = isNew ? _localizationService->Localize(Localization::Common::NEW_MARK)
+                    : FillText(_localizationService->Localize(Localization::Cards::GRADE_FORMAT), grade + 1);
 }
 
 // "+15%" if one number says it all.

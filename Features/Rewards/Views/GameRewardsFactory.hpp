@@ -1,8 +1,10 @@
 #pragma once
 #include "Features/BlockSelection/IBlockConfigService.hpp"
+#include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
+#include "Features/Passengers/Balance/PassengerUpgradeBalanceService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerWeapon/Balance/IPlayerWeaponBalanceService.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
@@ -30,7 +32,10 @@ class GameRewardsFactory final {
   RewardItem OnPlainGround(RewardItem item) const;
 
  private:
-  std::optional<RewardItem> ItemOf(CardData& card) const;
+  using Grades = OrderedMap<BlockWeaponType, int>;  // that guns have after the cards so far
+
+  std::optional<RewardItem> ItemOf(CardData& card, Grades& grades) const;
+  void ShowWeapon(RewardItem& item, const BlockWeaponCardData& card, Grades& grades) const;
   std::string TextOf(const BuffInstance& buff) const;
   void SetRarity(RewardItem& item, int rarityIndex) const;
 
@@ -40,6 +45,8 @@ class GameRewardsFactory final {
   Inject<IBlockConfigService> _blockConfigService;
   Inject<ITowerPersistentDataService> _towerPersistentDataService;
   Inject<IPlayerWeaponPartBalanceService> _partBalanceService;
+  Inject<IBlockWeaponEvoService> _evolutions;
+  Inject<IPassengerUpgradeBalanceService> _passengerBalance;
   Inject<IHeroSkinService> _heroSkinService;
 };
 

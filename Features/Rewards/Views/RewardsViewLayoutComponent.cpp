@@ -1,5 +1,8 @@
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
 
+#include "Features/Cards/ICardsService.hpp"
+#include "Features/Cards/Views/CardFaceService.hpp"
+
 namespace Game::inline Rewards {
 namespace {
 
@@ -29,6 +32,17 @@ void RewardsViewLayoutComponent::Setup(const RewardItems& items) {
                                   .columns = std::min(layout->ConstraintCount, MostColumns)});
   for (const RewardItem& item : items)
     AddRewardItem(AddBox(Object(), "reward"), item).Scale(layout->CellsScale);
+}
+
+void RewardsViewLayoutComponent::CreateCardsReward(const CardList& cards) {
+  for (const CardPtr& card : cards) {
+    if (!InGame<ICardsService>()->Prepare(*card)) continue;
+    if (std::optional<CardFace> face = InGame<CardFaceService>()->GetFace(*card)) {
+      Button& plate = AddCardPlate(Object(), *face);
+      plate.SetInteractable(false);
+      plate.Object().Get<UIRect>().SetWish({.ignored = true});
+    }
+  }
 }
 
 }  // namespace Game::inline Rewards

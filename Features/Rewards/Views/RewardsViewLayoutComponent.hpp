@@ -2,6 +2,7 @@
 #include "Engine/UI/Build.hpp"
 #include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Features/Rewards/Views/RewardItem.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Rewards {
 
@@ -12,6 +13,8 @@ class RewardsViewLayoutComponent final : public Component, public Placed<Rewards
   int MostColumns = 5;  // for narrow places
 
   void Setup(const RewardItems& items);
+  // Whole cards of the run, which can't be picked and which the grid doesn't place.
+  void CreateCardsReward(const CardList& cards);
   // Lets them pop in. Over when all are there.
   Wait Play() { return _showAnimHandler->Play(Object()); }
 

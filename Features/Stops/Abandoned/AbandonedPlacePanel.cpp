@@ -2,6 +2,7 @@
 
 #include "Features/Cards/Views/CardFace.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
+#include "Features/SharedControls/LookHelpers.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
@@ -28,11 +29,12 @@ PassengerForAbandonedPlace& PassengerForAbandonedPlace::Add(UIParent parent, con
   AddPassengerPortrait(card, {256, 276}).Top(30).Show(*passenger.PassengerConfig, passenger.passengerLook);
   AddPips(card, rarity).Top(-14);
   int luck = int(chest.chance);
-  UIPicture& plate = AddPicture(card, "chance-plate").Left(112).Top(322).Size({176, 88});
+  UIPicture& plate = AddPicture(card, "chance-plate").CenterX(44).Top(322).Size({176, 88});
   AddText(plate, Style::Amount.Sized(46).In(GetColorByLuck(luck)), std::to_string(luck) + "%")
       .FillX(48, 12)
       .FillY();
-  AddPicture(card, chestIcon).Left(18).Top(274).Size({144, 144});
+  AddPicture(card, chestIcon).CenterX(-66).Top(274).Size({144, 144});
+  card.Object().Add<DynamicWidthContainer>(360, 312, 360);
   return MakeButton<PassengerForAbandonedPlace>(card);
 }
 
@@ -86,7 +88,11 @@ void AbandonedPlaceView::ShowPlace(const AbandonedPlaceData& place) {
 void AbandonedPlaceView::ShowChoice() {
   _previewObject->SetActive(false);
   _choiceObject->SetActive(true);
-  for (size_t i = 0; i < passengersRoot->ChildCount(); ++i) PopIn(passengersRoot->Child(i), int(i));
+  auto cards = passengersRoot->FindAllBelow<DynamicWidthContainer>();
+  for (size_t i = 0; i < cards.size(); ++i) {
+    cards[i]->SetWidthByCount(int(cards.size()));
+    PopIn(cards[i]->Object(), int(i));
+  }
 }
 
 Task<AbandonedPlaceReturnData> AbandonedPlacePanelController::ShowPanel(AbandonedPlaceData place) {

@@ -1,6 +1,7 @@
 #include "Features/Stops/Passengers/AskToJoinPanel.hpp"
 
 #include "Features/Passengers/PassengerConfigData.hpp"
+#include "Features/SharedControls/LookHelpers.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
@@ -68,7 +69,13 @@ void AskToJoinUIView::Build() {
                               text(Localization::Common::FREE), 56);
   adsButton->Right(48).Top(OfferAnswersTop).Size({600, 168});
   adsButton->SetKey(MirvexAdKeys::BLOCK_ON_ROAD);
-  OnShowing.Always([&card] { PopIn(card.Object()); });
+  auto& buttonsTextSync = sheet.Object().Add<SyncTextAutoSize>(
+      std::vector{&TextOn(*skipButton), &TextOn(*pickupButton), &TextOn(*adsButton)},
+      SyncTextAutoSize::Rule{.ignoreHidden = true});
+  OnShowing.Always([&card, &buttonsTextSync] {
+    buttonsTextSync.SyncSize();
+    PopIn(card.Object());
+  });
 }
 
 Task<bool> AskToJoinPanelController::Show(Offer offer) {

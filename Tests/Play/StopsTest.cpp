@@ -1,0 +1,509 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Data/Enum.hpp"
+#include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/LevelCamera/CameraFollowService.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Levels/Sequence/LevelSequenceService.hpp"
+#include "Features/Passengers/BlockPassengerView.hpp"
+#include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
+#include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
+#include "Features/Passengers/Effects/LuckService.hpp"
+#include "Features/PlayerCharacteristic/Modifiers.hpp"
+#include "Features/PlayerTower/ITowerViewService.hpp"
+#include "Features/Rewards/InLevelCurrencyService.hpp"
+#include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
+#include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
+#include "Features/Stops/FlipCoin/FlipCoinBalanceConfig.hpp"
+#include "Features/Stops/FortuneWheel/FortuneWheelStopComponent.hpp"
+#include "Features/Stops/NewsStand/NewsStandGameView.hpp"
+#include "Features/Stops/Passengers/PassengerUnlockLevelsData.hpp"
+#include "Features/Stops/SlotMachine/SlotMachineBalanceConfig.hpp"
+#include "Features/Stops/SlotMachine/SlotMachineView.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/Progress/BlocksModel.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/Play/Crew.hpp"
+#include "Tests/Play/Steps.hpp"
+
+namespace Game {
+namespace {
+
+using Gains = std::map<std::string, int64_t>;
+using testing::IsEmpty;
+
+std::shared_ptr<IModifier> ProfitBonus() { return std::make_shared<AddValueModifier>(50.0f); }
+
+struct StopsTest : testing::Test {
+  StopsTest() {
+    player.Tap("Start");
+    player.Wait(0.5f);
+    AdsAtOnce();
+  }
+  void AdsAtOnce() { InGame<LocalBackend>()->Config().RewardedAds = RewardedAds::instant; }
+  static BattleModel& Saved() { return InGame<IBattleProgress>()->Model(); }
+  static int Stage() { return InGame<ILevelProgressService>()->CurrentStageIndex(); }
+  static int Paid() { return int(Saved().PaidStops.size()); }
+  template <class Table>
+  static Table& Edit() {
+    return const_cast<Table&>(InGame<IConfigService>()->Get<Table>());
+  }
+  template <class View>
+  static View& ViewOf(ViewName name) {
+    return *InGame<IViewService>()->GetView<View>(name);
+  }
+  // With a wagon of three seats, and past the news of its passengers.
+  void Seat(std::initializer_list<PassengerType> kinds) {
+    for (PassengerType kind : kinds) InGame<IPassengerCollectionService>()->Unlock(kind);
+    SeatInNewWagon(kinds);
+  }
+  void FillTrain() {
+    while (!InGame<ITowerPersistentDataService>()->IsMaxBlocksCount())
+      Seat({PassengerType::barman, PassengerType::ninja, PassengerType::thor});
+  }
+  // Without the drive.
+  void ArriveAt(StageKey key, std::optional<StopManner> manner) {
+    player.AtStops = manner;
+    DriveToStop(key, 0);
+    _before = Holdings();
+  }
+  void PlayUntil(const std::string& what, const std::function<bool()>& isThere) {
+    for (int i = 0; i < 60 && !isThere(); ++i) {
+      const double end = player.World().Clock().UnscaledTime() + 1;
+      player.WaitFor(what, [&] { return isThere() || player.World().Clock().UnscaledTime() >= end; });
+    }
+    ASSERT_TRUE(isThere()) << what;
+  }
+  void PlayToTheEnd(StopManner manner = StopManner::Plays) {
+    player.AtStops = manner;
+    const int stage = Stage();
+    PlayUntil("the next stage", [&] { return Stage() > stage; });
+  }
+  Gains Gained() {
+    Gains gains;
+    for (const auto& [what, count] : Holdings())
+      if (count != _before[what]) gains[what] = count - _before[what];
+    return gains;
+  }
+  void RememberHoldings() { _before = Holdings(); }
+  void Continue() {
+    player.AtStops.reset();
+    player.Kill();
+    player.Tap("Confirm");
+    AdsAtOnce();
+  }
+  // Writes the checkpoint of the first stop of that type in a shipped route, and goes on from there.
+  int ContinueAt(int level, StageType type) {
+    BattleModel& battle = Saved();
+    battle.LevelShowNumber = level;
+    battle.PaidStops.clear();
+    battle.SavedRoute.clear();
+    for (const auto& stage : InGame<LevelSequenceService>()->GetStages(level))
+      battle.SavedRoute.push_back(stage->StageType());
+    battle.SavedRoute.push_back(StageType::final);
+    const int index = int(std::ranges::find(battle.SavedRoute, type) - battle.SavedRoute.begin());
+    battle.SavedCurrentStageIndex = battle.SavedTrueStageIndex = index;
+    InGame<IBattleProgress>()->SaveData();
+    Continue();
+    RememberHoldings();
+    return index;
+  }
+
+  Player player;
+
+ private:
+  OrderedMap<std::string, int64_t> _before;
+};
+
+// ---- saves
+
+TEST_F(StopsTest, APrizeAndItsNoteAreSavedTogetherAndAContinuedRunPassesTheStop) {
+  Seat({PassengerType::leprechaun, PassengerType::barman});  // with him every toss and search succeeds
+  const std::string train = InGame<IBlocksProgress>()->Write();
+  using enum StageType;
+  for (auto [level, type] : {std::pair(1, block),
+                             {1, ticketStop},
+                             {3, passengersStop},
+                             {4, passengersStop},
+                             {2, flipCoinStop},
+                             {3, fortuneWheel},
+                             {4, abandonedPlace},
+                             {5, slotMachine},
+                             {6, newsStand},
+                             {8, adaptiveStopPoint},
+                             {4, deathPoint},
+                             {5, blockOnRoad}}) {
+    SCOPED_TRACE(EnumName(type) + " in level " + std::to_string(level));
+    InGame<IBlocksProgress>()->Read(train);
+    InGame<IBlocksProgress>()->SaveData();
+    Saved().DeathBlockIds = {7, 999};
+    player.TakesCards = false;
+    const int stop = ContinueAt(level, type);
+    player.TakesCards = true;
+    player.AtStops = StopManner::WatchesAds;
+    PlayUntil("the payment", [&] {
+      if (Paid() == 0 && !Gained().empty()) throw std::logic_error("a prize was saved without its note");
+      return Paid() > 0;
+    });
+    ASSERT_EQ(Stage(), stop);
+    if (type == deathPoint) EXPECT_THAT(Saved().DeathBlockIds, IsEmpty());
+    RememberHoldings();
+
+    Continue();
+    if (type == fortuneWheel) {
+      player.WaitFor("the second spin", [&] { return player.Sees("Free"); });
+      player.Tap("Skip");
+    }
+    player.WaitFor("the next stage", [&] { return Stage() == stop + 1; });
+    EXPECT_THAT(Gained(), IsEmpty());
+    if (type == deathPoint) {
+      Continue();
+      EXPECT_EQ(Stage(), stop + 1);
+    }
+  }
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(StopsTest, AnAmbushIsFoughtAgainAtTheSamePlaceAndWonOnce) {
+  Seat({PassengerType::barman, PassengerType::ninja});
+  const int stop = ContinueAt(8, StageType::adaptiveStopPoint);
+  for (ChestRarityWeight& chest : Edit<AbandonedChestsBalanceConfig>().rarities) chest.chance = 0;
+  player.AtStops = StopManner::Plays;
+  PlayUntil("the ambush", [] { return Saved().AbandonedFightInProgress; });
+  const int place = Saved().AbandonedPlaceIndex;
+  InGame<IPassengerService>()->DestroyPassenger(
+      InGame<ITowerPersistentDataService>()->GetFirstPassengerByType(PassengerType::ninja));
+
+  Continue();
+  InGame<IEnemyRuntimeRegistry> enemies;
+  player.WaitFor("enemies", [&] { return !enemies->AliveEnemies().empty(); });
+  EXPECT_EQ(Saved().AbandonedPlaceIndex, place);
+
+  HitTrainDeadly();
+  player.WaitFor("the revive", [&] { return player.Sees("Revive"); });
+  const size_t waiting = enemies->AliveEnemies().size();
+  player.Wait(3);
+  EXPECT_LE(enemies->AliveEnemies().size(), waiting);  // nobody comes meanwhile
+  player.Tap("Revive");
+  PlayUntil("the end of the fight", [&] {
+    for (const auto& enemy : std::vector(enemies->AliveEnemies()))
+      if (enemy) enemy->ForceKill();
+    return Paid() > 0;
+  });
+  EXPECT_FALSE(Saved().AbandonedFightInProgress);
+  EXPECT_EQ(Stage(), stop);
+
+  Continue();
+  player.WaitFor("the next stage", [&] { return Stage() == stop + 1; });
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+// ---- what is shown is paid
+
+TEST_F(StopsTest, TheCoinPaysWhenItShowsTheCalledSide) {
+  InGame<InLevelCurrencyService>()->CoinsProfitPercent.AddModifier(ProfitBonus());
+  std::set<bool> seen;
+  for (int round = 0; round < 8; ++round) {
+    ArriveAt(StageKey::flip_coin, {});
+    player.Tap("Start");
+    player.Tap(round % 2 ? "Tails" : "Heads");
+    player.WaitFor("the result", [&] { return player.Sees("Success!") || player.Sees("No luck"); });
+    auto& coin = ViewOf<BaseWindow>(ViewName::FlipCoinChoiceContent)
+                     .Object()
+                     .FindChild("sheet/coin")
+                     ->Get<UIPicture>();
+    const bool isWon = coin.Shown()->name == (round % 2 ? "game-coin-tails" : "game-coin-heads");
+    EXPECT_EQ(player.Sees("Success!"), isWon);
+    if (isWon) player.WaitFor("the prize", [&] { return player.Sees("200"); });
+    PlayToTheEnd();
+    EXPECT_EQ(Gained(), isWon ? (Gains{{"SoftCurrency", 200}}) : Gains());
+    seen.insert(isWon);
+  }
+  EXPECT_EQ(seen.size(), 2u);
+}
+
+TEST_F(StopsTest, TheReelsPayWhatStandsInTheirWindowsAlsoWhenSkipped) {
+  InGame<InLevelCurrencyService>()->CoinsProfitPercent.AddModifier(ProfitBonus());
+  const std::map<std::string, std::pair<std::string, int>> worth{
+      {"icons/coin", {"SoftCurrency", 40}}, {"icons/gear", {"Gears", 5}}, {"icons/gem", {"Gem", 1}}};
+  for (int round = 0; round < 10; ++round) {
+    ArriveAt(StageKey::slot_machine, {});
+    player.Tap("Start");
+    player.Wait(0.5f);
+    if (round > 1) player.Tap("Skip");
+    player.WaitFor("the result", [&] { return player.Sees("Tap to claim"); });
+    Gains shown;
+    for (const auto& reel : ViewOf<SlotMachineView>(ViewName::SlotMachineContent).slots)
+      for (UIPicture* cell : reel->Object().FindAllBelow<UIPicture>())
+        if (cell->Rect().AreaInWindow().Contains(reel->Object().Get<UIRect>().AreaInWindow().Center()))
+          shown[worth.at(cell->Shown()->name).first] += worth.at(cell->Shown()->name).second;
+    EXPECT_EQ(player.Sees("Jackpot!"), shown.size() == 1);
+    if (shown.size() == 1) shown.begin()->second *= 3;
+    for (const auto& [what, amount] : shown) EXPECT_TRUE(player.Sees(std::to_string(amount))) << what;
+    EXPECT_THAT(Gained(), IsEmpty());
+    PlayToTheEnd();
+    EXPECT_EQ(Gained(), shown);
+  }
+}
+
+TEST_F(StopsTest, TheScratchCardPaysItsFullBar) {
+  const Gains prizes[] = {{{"SoftCurrency", 60}}, {{"Gears", 25}}, {{"Gem", 8}}};
+  for (int round = 0; round < 5; ++round) {
+    ArriveAt(StageKey::news_stand, StopManner::Plays);
+    auto& bars = ViewOf<NewsStandGameView>(ViewName::NewsStandGamePanel).progressBars;
+    auto isFull = [](auto& bar) { return bar->IsCompleted(); };
+    player.WaitFor("the card", [&] { return player.Sees("Small win"); });
+    player.WaitFor("a full bar", [&] { return std::ranges::any_of(bars, isFull); });
+    const Gains& prize = prizes[std::ranges::find_if(bars, isFull) - bars.begin()];
+    player.WaitFor("the prize", [&] { return player.Sees(std::to_string(prize.begin()->second)); });
+    EXPECT_EQ(std::ranges::count_if(bars, isFull), 1);
+    PlayToTheEnd();
+    EXPECT_EQ(Gained(), prize);
+  }
+}
+
+// Until the train is full, and on from there.
+TEST_F(StopsTest, TheWheelPaysTheSegmentUnderItsPointer) {
+  Seat({});
+  std::set<std::string> won;
+  for (int round = 0; round < 14; ++round) {
+    if (round == 10) FillTrain();
+    ArriveAt(StageKey::fortune_wheel, {});
+    auto& wheel = dynamic_cast<FortuneWheelStopComponent&>(
+        *InGame<ILevelContext>()->CurrentLevelStages[1]->stageStopObject);
+    for (int spin = 0; spin < (round < 4 ? 2 : 1); ++spin) {
+      RememberHoldings();
+      HealthComponent& health = TrainBody().HealthComponent();
+      health.SetHealth(health.FullHealth() / 2);
+      player.AtStops = StopManner::WatchesAds;
+      PlayUntil("the prize", [&] { return player.Sees("Reward"); });
+      const SpriteRenderer* top = &wheel.SectorIcon(0);
+      for (int i = 1; i < 6; ++i)
+        if (wheel.SectorIcon(i).Object().Position().y > top->Object().Position().y)
+          top = &wheel.SectorIcon(i);
+      EXPECT_NEAR(std::remainder(top->Object().Angle(), 360.0f), 0, 0.1f);
+      const std::string icon = top->Picture()->name;
+      SCOPED_TRACE(icon);
+      won.insert(icon);
+      PlayUntil("the payment", [&] { return Paid() > spin; });
+
+      Gains gains = Gained();
+      if (icon == "icons/coin") {
+        EXPECT_EQ(gains, (Gains{{"SoftCurrency", 100}}));
+      } else if (icon == "icons/gem") {
+        EXPECT_EQ(gains, (Gains{{"Gem", 3}}));
+      } else if (icon == "icons/buff-type-train") {
+        EXPECT_EQ(gains, (Gains{{"blocks", 1}}));
+      } else if (icon == "icons/buff-type-special") {
+        EXPECT_THAT(gains, testing::ElementsAre(testing::Pair(testing::AnyOf("barman", "ninja", "thor"), 1)));
+      } else if (icon == "icons/buff-type-guns") {
+        EXPECT_EQ(gains["guns"] + gains["grades"], 1);
+      } else {
+        EXPECT_NEAR(Saved().TowerSavedHp / health.FullHealth(), 0.8f, 0.01f);
+      }
+    }
+  }
+  EXPECT_EQ(won.size(), 6u);
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+// ---- passengers and full trains
+
+TEST_F(StopsTest, ASwapIsSavedInOneFrameAndDecliningItLeavesAllAsTheyWere) {
+  Seat({PassengerType::barman, PassengerType::ninja, PassengerType::thor});
+  InGame<IPassengerCollectionService>()->Unlock(PassengerType::diver);
+  InGame<ITowerPersistentDataService> train;
+  for (bool swaps : {false, true}) {
+    ArriveAt(StageKey::passenger_diver, {});
+    player.Tap("Pick up");
+    player.Wait(0.6f);
+    if (swaps) {
+      std::vector<Tappable> buttons = FindTappable();
+      player.TapAt(std::ranges::find(buttons, "seat", [](auto& one) { return one.object->Name; })->place);
+      player.Wait(0.6f);
+      ViewOf<PassengerComparePopUp>(ViewName::PassengerComparePopUp).replaceButton->Click();
+    } else {
+      player.Tap("Skip");
+    }
+    player.WaitFor("the next stage", [&] {
+      EXPECT_EQ(train->PassengersCount(), 3);
+      EXPECT_EQ(Paid(), int(train->GetAllPassengerByType(PassengerType::diver).size()));
+      return Stage() == 2;
+    });
+    EXPECT_EQ(Paid(), int(swaps));
+  }
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(StopsTest, AGroupFillsTheFreeSeats) {
+  Seat({PassengerType::barman});
+  ArriveAt(StageKey::social_passengers, {});
+  PlayToTheEnd();
+  EXPECT_EQ(Gained(), (Gains{{"shooter", 2}}));
+}
+
+TEST_F(StopsTest, ALoneBlockMeetsThePassengerButGetsNoOffer) {
+  ArriveAt(StageKey::passenger_barman, {});
+  PlayToTheEnd();
+  EXPECT_THAT(Gained(), IsEmpty());
+  EXPECT_TRUE(InGame<IPassengerCollectionService>()->IsUnlocked(PassengerType::barman));
+}
+
+TEST_F(StopsTest, AFullTrainIsOfferedNoBlock) {
+  FillTrain();
+  Saved().DeathBlockIds = {7};
+  player.TakesCards = false;
+  for (StageKey key : {StageKey::block, StageKey::death_point, StageKey::block_on_road_unlocked}) {
+    player.Wait(2.5f);  // until the last notice is gone
+    ArriveAt(key, key == StageKey::death_point ? std::optional(StopManner::Plays) : std::nullopt);
+    player.WaitFor("the notice", [&] { return player.Sees("The train is full"); });
+    player.WaitFor("the next stage", [&] { return Stage() == 2; });
+    EXPECT_EQ(Paid(), 0);
+  }
+
+  InGame<IPassengerService>()->DestroyPassenger(
+      InGame<ITowerPersistentDataService>()->GetFirstPassengerByType(PassengerType::ninja));
+  ArriveAt(StageKey::block_on_road_unlocked, {});
+  player.WaitFor("the offer", [&] { return player.Sees("Pick up"); });
+  EXPECT_FALSE(player.Sees("Lost wagon"));
+  PlayToTheEnd(StopManner::WatchesAds);
+  EXPECT_THAT(Gained(), testing::ElementsAre(testing::Pair(testing::Ne("blocks"), 1)));
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+// ---- ways out
+
+constexpr StageKey AskingStops[] = {StageKey::death_point,       StageKey::passenger_ninja,
+                                    StageKey::social_passengers, StageKey::block_on_road_unlocked,
+                                    StageKey::flip_coin,         StageKey::slot_machine,
+                                    StageKey::news_stand,        StageKey::fortune_wheel,
+                                    StageKey::abandoned_place};
+
+TEST_F(StopsTest, EscapeAnswersNoQuestion) {
+  Seat({PassengerType::ninja});
+  for (StageKey key : AskingStops) {
+    SCOPED_TRACE(EnumName(key));
+    ArriveAt(key, {});
+    for (int press = 0; press < 2; ++press)
+      player.Wait(0.4f), player.Press(Key::Back);  // the pause, and back
+    player.Wait(0.8f);
+    EXPECT_TRUE(player.Sees("Skip"));
+    EXPECT_EQ(Stage(), 1);
+  }
+}
+
+TEST_F(StopsTest, AStopThatIsLeftAtAnyMomentLeavesNothingBehind) {
+  Seat({PassengerType::ninja, PassengerType::barman});
+  InGame<IWindowRegistry> windows;
+  InGame<ILevelStagesController> stages;
+  auto visibleParts = [] {
+    return InGame<ITowerViewService>()
+        ->GetAllPassengerViews()
+        .at(1)
+        ->Object()
+        .FindAllBelow<SpriteRenderer>()
+        .size();
+  };
+  auto openWindows = [&] {  // but for the notice, which goes by itself
+    return std::ranges::count_if(windows->OpenedWindows(),
+                                 [](auto& one) { return one.ViewName != ViewName::LevelNotificationPanel; });
+  };
+  const auto open = openWindows();
+  std::vector<StageKey> keys{StageKey::block, StageKey::ticket};
+  std::ranges::copy(AskingStops, std::back_inserter(keys));
+  for (StageKey key : keys)
+    for (float seconds : {0.0f, 0.25f, 0.9f, 1.6f, 3.2f}) {
+      SCOPED_TRACE(EnumName(key) + " after " + std::to_string(seconds));
+      Saved().DeathBlockIds = {7};
+      player.TakesCards = false;
+      ArriveAt(key, StopManner::Plays);
+      player.Wait(seconds);
+      player.AtStops.reset();
+      RememberHoldings();
+      stages->ForcePassToStage(Stage() + 1);
+      Saved().AbandonedFightInProgress = false;
+      player.Wait(0.6f);
+      EXPECT_EQ(openWindows(), open);
+      EXPECT_FALSE(InGame<TimeScaleService>()->IsGamePaused());
+      EXPECT_EQ(InGame<CameraFollowService>()->CurrentYOffset, 0);
+      EXPECT_GT(visibleParts(), 0u);
+      EXPECT_THAT(Gained(), IsEmpty());
+    }
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(StopsTest, WhoGivesUpInASpinIsNotPaid) {
+  ArriveAt(StageKey::fortune_wheel, {});
+  player.Tap("Spin");
+  GiveUp(player);
+  player.Wait(6);
+  EXPECT_TRUE(player.Sees("Defeat"));
+  EXPECT_FALSE(player.Sees("Reward"));
+  EXPECT_THAT(Gained(), IsEmpty());
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(StopsTest, WithoutItsTableOrItsStationAStopLetsTheTrainGoOn) {
+  Seat({PassengerType::leprechaun});
+  Edit<SlotMachineBalanceConfig>() = {};
+  Edit<NewsStandBalanceConfig>() = {};
+  Edit<FlipCoinBalanceConfig>() = {};
+  Edit<AbandonedChestsBalanceConfig>() = {};
+  for (StageKey key :
+       {StageKey::slot_machine, StageKey::news_stand, StageKey::flip_coin, StageKey::abandoned_place}) {
+    ArriveAt(key, {});
+    PlayToTheEnd();
+    EXPECT_THAT(Gained(), IsEmpty()) << EnumName(key);
+  }
+  Edit<FortuneWheelBalanceConfig>().rewards.pop_back();
+  ArriveAt(StageKey::fortune_wheel, {});
+  PlayToTheEnd();
+  EXPECT_EQ(Paid(), 1);
+  EXPECT_FALSE(Gained().contains("SoftCurrency"));
+
+  for (bool hasStation : {true, false}) {  // the wheel's, which is active already
+    if (!hasStation) InGame<ILevelContext>()->CurrentLevelStages[1]->stageStopObject = nullptr;
+    Saved().PaidStops.clear();
+    InGame<ILevelProgressService>()->ChangeStageIndex(0);
+    InGame<ILevelStagesController>()->ForcePassToStage(1);
+    EXPECT_EQ(Stage(), 1);  // not within its own start
+    player.WaitFor("the next stage", [&] { return Stage() == 2; });
+  }
+  using testing::HasSubstr;
+  EXPECT_THAT(
+      player.Errors(),
+      testing::IsSupersetOf({HasSubstr("[SlotMachine] balance config is missing"), HasSubstr("[NewsStand]"),
+                             HasSubstr("[AbandonedChest]"), HasSubstr("using fallback layout"),
+                             HasSubstr("active already"), HasSubstr("fortuneWheel has no station")}));
+}
+
+// ---- the ad break
+
+TEST_F(StopsTest, ALevelHasAtMostTwoAdBreaksAndAsShippedNone) {
+  InGame<ICommonProgress>()->Model().IsRateUsShown = true;
+  Edit<AdBreakBalanceConfig>().showOnlyAfterStage = 2;
+  int breaks = 0;
+  Connection counting = InGame<IAdsService>()->OnInterstitialShown.Connect([&] { ++breaks; });
+  for (auto [isOn, paid] : {std::pair(false, 0), {true, 50}, {true, 50}, {true, 0}}) {
+    InGame<LocalBackend>()->Config().Interstitials = isOn;
+    ArriveAt(StageKey::death_point, {});
+    PlayToTheEnd(StopManner::Skips);
+    player.Wait(paid ? 6 : 3);
+    EXPECT_EQ(InGame<TimeScaleService>()->IsGamePaused(), paid > 0);  // the ad is still there
+    player.WaitFor("the road", [] { return !InGame<TimeScaleService>()->IsGamePaused(); });
+    EXPECT_EQ(Gained()["SoftCurrency"], paid);
+  }
+  EXPECT_EQ(breaks, 2);
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace Game
