@@ -10,6 +10,7 @@
 #include "Features/Stops/Final/FinalStageController.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinStageController.hpp"
 #include "Features/Stops/FortuneWheel/FortuneWheelStageController.hpp"
+#include "Features/Stops/GrabMachine/GrabMachineStageController.hpp"
 #include "Features/Stops/NewsStand/NewsStandStageController.hpp"
 #include "Features/Stops/Passengers/PassengerStageControllers.hpp"
 #include "Features/Stops/SlotMachine/SlotMachineStageController.hpp"
@@ -110,6 +111,8 @@ std::span<const StageKind> AllStageKinds() {
        Make<FlipCoinStageController>},
       {StageType::slotMachine, {Plain<SlotMachineStageConfig>(StageKey::slot_machine)}, &SlotMachineTemplate,
        Make<SlotMachineStageController>},
+      {StageType::grabMachine, {Plain<GrabMachineStageConfig>(StageKey::grab_machine)}, &GrabMachineTemplate,
+       Make<GrabMachineStageController>},
       {StageType::newsStand, {Plain<NewsStandStageConfig>(StageKey::news_stand)}, &NewsStandStopTemplate,
        Make<NewsStandStageController>},
       {StageType::fortuneWheel, {Plain<FortuneWheelStageConfig>(StageKey::fortune_wheel)},

@@ -3,6 +3,7 @@
 #include "Engine/Data/Enum.hpp"
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
+#include "Features/GrabMachine/GrabMachineService.hpp"
 #include "Features/Levels/Factories/IStagesFactory.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
@@ -22,7 +23,33 @@ ViewName WindowOf(const Tappable& button) {
   return window ? window->ViewName() : ViewName::Unknown;
 }
 
+bool IsClawOverPrize() {
+  constexpr float NearEnough = 0.25f;  // units
+  const GrabMachineRig& rig = *InGame<GrabMachineService>()->Rig();
+  std::vector<GrabMachineBall*> balls = BallsOnTop(rig);
+  std::erase_if(balls, [](auto* ball) { return ball->IsTrash(); });
+  auto isBelow = [&](auto* ball) {
+    return std::abs(ball->Object().Position().x - rig.Claw().X()) < NearEnough;
+  };
+  return !rig.Claw().IsBusy() && (balls.empty() || std::ranges::any_of(balls, isBelow));
+}
+
 }  // namespace
+
+std::vector<GrabMachineBall*> BallsOnTop(const GrabMachineRig& rig) {
+  constexpr float SwingLeft = 3.65f, SwingRight = 7.5f, Radius = GrabMachineBall::Radius;  // units
+  const std::vector<GrabMachineBall*> all = rig.Balls();
+  std::vector<GrabMachineBall*> top;
+  for (GrabMachineBall* ball : all) {
+    const Vec2 place = ball->Object().Position().XY();
+    auto covers = [&](auto* other) {
+      const Vec2 way = other->Object().Position().XY() - place;
+      return way.y > Radius && std::abs(way.x) < 2 * Radius;
+    };
+    if (place.x > SwingLeft && place.x < SwingRight && std::ranges::none_of(all, covers)) top.push_back(ball);
+  }
+  return top;
+}
 
 bool IsAtStop() {
   auto* stages = Container::Game() ? Container::Game()->Find<ILevelStagesController>() : nullptr;
@@ -67,6 +94,9 @@ const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manne
           best = &button;
       return best ? best : goes ? go : skip;
     }
+    case ViewName::GrabMachineGame:
+      if (skip) return goes ? go : skip;  // no token is left
+      return IsClawOverPrize() ? go : nullptr;
     case ViewName::NewsStandGamePanel:
       return find("cell");
     case ViewName::FlipCoinChoiceContent:
@@ -86,6 +116,7 @@ OrderedMap<std::string, int64_t> Holdings() {
   for (const EnumMember& type : MembersOf<CurrencyType>())
     if (auto* currency = InGame<ICurrencyWallet>()->TryGet(CurrencyType(type.value)))
       all[std::string(type.name)] = currency->Amount();
+  all[EnumName(CurrencyType::GrabMachineTokens)] = 0;  // they are no prize
   InGame<ITowerPersistentDataService> train;
   all["blocks"] = train->BlocksCount();
   all["guns"] = int64_t(train->GetAllBlockWeapons().size());

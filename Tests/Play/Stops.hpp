@@ -8,6 +8,10 @@
 namespace Game {
 
 class Player;
+inline namespace GrabMachine {
+class GrabMachineBall;
+class GrabMachineRig;
+}  // namespace GrabMachine
 
 // How somebody behaves at stops. Who plays boards whoever fits and swaps nobody, and sends the passenger with
 // the best chance.
@@ -17,6 +21,9 @@ enum class StopManner { Skips, Plays, WatchesAds };
 bool IsAtStop();
 // What he taps now. Nothing while no window of a stop is in front, or while he waits in one.
 const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manner);
+
+// The balls in reach of the claw above which no other lies.
+std::vector<GrabMachineBall*> BallsOnTop(const GrabMachineRig& rig);
 
 // All that a stop can pay, by name: currencies, "blocks", "guns", "grades", "buffs" and each kind of
 // passenger.

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Enum.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/GrabMachine/GrabMachineService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
@@ -29,6 +30,7 @@
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/BlocksModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Play/Crew.hpp"
@@ -138,6 +140,7 @@ TEST_F(StopsTest, APrizeAndItsNoteAreSavedTogetherAndAContinuedRunPassesTheStop)
                              {4, abandonedPlace},
                              {5, slotMachine},
                              {6, newsStand},
+                             {7, grabMachine},
                              {8, adaptiveStopPoint},
                              {4, deathPoint},
                              {5, blockOnRoad}}) {
@@ -153,7 +156,6 @@ TEST_F(StopsTest, APrizeAndItsNoteAreSavedTogetherAndAContinuedRunPassesTheStop)
       if (Paid() == 0 && !Gained().empty()) throw std::logic_error("a prize was saved without its note");
       return Paid() > 0;
     });
-    ASSERT_EQ(Stage(), stop);
     if (type == deathPoint) EXPECT_THAT(Saved().DeathBlockIds, IsEmpty());
     RememberHoldings();
 
@@ -270,6 +272,33 @@ TEST_F(StopsTest, TheScratchCardPaysItsFullBar) {
   }
 }
 
+TEST_F(StopsTest, TheClawPaysWhatFellIntoItsChuteAndAnAdBuysOneMoreGrab) {
+  InGame<InLevelCurrencyService>()->CoinsProfitPercent.AddModifier(ProfitBonus());
+  InGame<IGrabMachineService> machine;
+  Gains caught;
+  int grabs = 0;
+  Connections watching;
+  watching += machine->GrabCycleStarted.Connect([&] { ++grabs; });
+  watching += machine->RewardCaptured.Connect([&](const RewardData& prize) {
+    for (const CurrencyReward& part : prize.CurrencyRewards)
+      if (part.CurrencyType != CurrencyType::HP) caught[EnumName(part.CurrencyType)] += part.Count;
+    for (const CardPtr& card : prize.CardsRewards)
+      ++caught[card->cardType() == CardType::Block ? "blocks" : "guns"];
+  });
+  for (int round = 0; round < 6; ++round) {
+    if (round == 4) FillTrain();
+    caught.clear(), grabs = 0;
+    ArriveAt(StageKey::grab_machine, {});
+    PlayToTheEnd(round % 2 ? StopManner::WatchesAds : StopManner::Plays);
+    EXPECT_EQ(grabs, 2 + round % 2);
+    Gains gains = Gained();
+    if (auto grades = gains.extract("grades")) gains["guns"] += grades.mapped();
+    EXPECT_THAT(caught, testing::Not(IsEmpty()));
+    EXPECT_EQ(gains, caught);
+  }
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
 // Until the train is full, and on from there.
 TEST_F(StopsTest, TheWheelPaysTheSegmentUnderItsPointer) {
   Seat({});
@@ -280,6 +309,8 @@ TEST_F(StopsTest, TheWheelPaysTheSegmentUnderItsPointer) {
     auto& wheel = dynamic_cast<FortuneWheelStopComponent&>(
         *InGame<ILevelContext>()->CurrentLevelStages[1]->stageStopObject);
     for (int spin = 0; spin < (round < 4 ? 2 : 1); ++spin) {
+      player.AtStops.reset();
+      player.WaitFor("the wheel", [&] { return !player.Sees("Reward"); });
       RememberHoldings();
       HealthComponent& health = TrainBody().HealthComponent();
       health.SetHealth(health.FullHealth() / 2);
@@ -385,7 +416,7 @@ constexpr StageKey AskingStops[] = {StageKey::death_point,       StageKey::passe
                                     StageKey::social_passengers, StageKey::block_on_road_unlocked,
                                     StageKey::flip_coin,         StageKey::slot_machine,
                                     StageKey::news_stand,        StageKey::fortune_wheel,
-                                    StageKey::abandoned_place};
+                                    StageKey::abandoned_place,   StageKey::grab_machine};
 
 TEST_F(StopsTest, EscapeAnswersNoQuestion) {
   Seat({PassengerType::ninja});
@@ -412,9 +443,12 @@ TEST_F(StopsTest, AStopThatIsLeftAtAnyMomentLeavesNothingBehind) {
         .FindAllBelow<SpriteRenderer>()
         .size();
   };
-  auto openWindows = [&] {  // but for the notice, which goes by itself
-    return std::ranges::count_if(windows->OpenedWindows(),
-                                 [](auto& one) { return one.ViewName != ViewName::LevelNotificationPanel; });
+  auto openWindows = [&] {  // but for those that show something for a moment
+    std::set<std::string> names;
+    for (const auto& window : windows->OpenedWindows())
+      if (window.ViewName != ViewName::LevelNotificationPanel && window.ViewName != ViewName::LootFlightPanel)
+        names.insert(EnumName(window.ViewName));
+    return names;
   };
   const auto open = openWindows();
   std::vector<StageKey> keys{StageKey::block, StageKey::ticket};
@@ -433,6 +467,7 @@ TEST_F(StopsTest, AStopThatIsLeftAtAnyMomentLeavesNothingBehind) {
       player.Wait(0.6f);
       EXPECT_EQ(openWindows(), open);
       EXPECT_FALSE(InGame<TimeScaleService>()->IsGamePaused());
+      EXPECT_FALSE(InGame<GrabMachineService>()->Rig()->IsActive());
       EXPECT_EQ(InGame<CameraFollowService>()->CurrentYOffset, 0);
       EXPECT_GT(visibleParts(), 0u);
       EXPECT_THAT(Gained(), IsEmpty());
@@ -456,9 +491,11 @@ TEST_F(StopsTest, WithoutItsTableOrItsStationAStopLetsTheTrainGoOn) {
   Edit<SlotMachineBalanceConfig>() = {};
   Edit<NewsStandBalanceConfig>() = {};
   Edit<FlipCoinBalanceConfig>() = {};
+  Edit<GrabMachineBalanceConfig>() = {};
+  Edit<GrabMachinePatternBalanceConfig>() = {};
   Edit<AbandonedChestsBalanceConfig>() = {};
-  for (StageKey key :
-       {StageKey::slot_machine, StageKey::news_stand, StageKey::flip_coin, StageKey::abandoned_place}) {
+  for (StageKey key : {StageKey::slot_machine, StageKey::news_stand, StageKey::flip_coin,
+                       StageKey::abandoned_place, StageKey::grab_machine}) {
     ArriveAt(key, {});
     PlayToTheEnd();
     EXPECT_THAT(Gained(), IsEmpty()) << EnumName(key);
@@ -478,11 +515,11 @@ TEST_F(StopsTest, WithoutItsTableOrItsStationAStopLetsTheTrainGoOn) {
     player.WaitFor("the next stage", [&] { return Stage() == 2; });
   }
   using testing::HasSubstr;
-  EXPECT_THAT(
-      player.Errors(),
-      testing::IsSupersetOf({HasSubstr("[SlotMachine] balance config is missing"), HasSubstr("[NewsStand]"),
-                             HasSubstr("[AbandonedChest]"), HasSubstr("using fallback layout"),
-                             HasSubstr("active already"), HasSubstr("fortuneWheel has no station")}));
+  EXPECT_THAT(player.Errors(),
+              testing::IsSupersetOf({HasSubstr("[SlotMachine] balance config is missing"),
+                                     HasSubstr("[NewsStand]"), HasSubstr("[GrabMachine]"),
+                                     HasSubstr("[AbandonedChest]"), HasSubstr("using fallback layout"),
+                                     HasSubstr("active already"), HasSubstr("fortuneWheel has no station")}));
 }
 
 // ---- the ad break

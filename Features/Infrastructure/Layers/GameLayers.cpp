@@ -6,16 +6,25 @@ namespace {
 struct Pair {
   const char *a, *b;
 };
-// Raiders of a road push each other and pile up at the train; flyers only mind each other. All else is found
-// by queries alone.
+// Raiders of a road push each other and pile up at the train; flyers only mind each other. The claw machine's
+// balls keep to it. All else is found by queries alone.
 constexpr Pair Touching[] = {
-    {"enemyOnLowerRoad", "enemyOnLowerRoad"},   {"enemyOnLowerRoad", "lowerRoad"},
-    {"enemyOnMiddleRoad", "enemyOnMiddleRoad"}, {"enemyOnMiddleRoad", "middleRoad"},
-    {"enemyOnUpperRoad", "enemyOnUpperRoad"},   {"enemyOnUpperRoad", "upperRoad"},
-    {"enemyRoadElite", "enemyRoadElite"},       {"enemyRoadElite", "lowerRoad"},
-    {"enemyOnFlyRoad", "enemyOnFlyRoad"},       {"enemyOnLowerRoad", "towerWall"},
-    {"enemyOnMiddleRoad", "towerWall"},         {"enemyOnMiddleRoad", "middleRoadWall"},
-    {"enemyOnUpperRoad", "towerWall"},          {"enemyRoadElite", "towerWall"},
+    {"enemyOnLowerRoad", "enemyOnLowerRoad"},
+    {"enemyOnLowerRoad", "lowerRoad"},
+    {"enemyOnMiddleRoad", "enemyOnMiddleRoad"},
+    {"enemyOnMiddleRoad", "middleRoad"},
+    {"enemyOnUpperRoad", "enemyOnUpperRoad"},
+    {"enemyOnUpperRoad", "upperRoad"},
+    {"enemyRoadElite", "enemyRoadElite"},
+    {"enemyRoadElite", "lowerRoad"},
+    {"enemyOnFlyRoad", "enemyOnFlyRoad"},
+    {"enemyOnLowerRoad", "towerWall"},
+    {"enemyOnMiddleRoad", "towerWall"},
+    {"enemyOnMiddleRoad", "middleRoadWall"},
+    {"enemyOnUpperRoad", "towerWall"},
+    {"enemyRoadElite", "towerWall"},
+    {"grabBall", "grabBall"},
+    {"grabBall", "grabMachine"},
 };
 
 }  // namespace

@@ -1,9 +1,11 @@
 #include "Features/Stops/Stage/StagesInstaller.hpp"
 
+#include "Features/GrabMachine/GrabMachineService.hpp"
 #include "Features/Stops/Abandoned/AbandonedPlacePanel.hpp"
 #include "Features/Stops/AdBreak/AdBreakService.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinStageController.hpp"
 #include "Features/Stops/FortuneWheel/FortuneWheelRewards.hpp"
+#include "Features/Stops/GrabMachine/GrabMachineStageController.hpp"
 #include "Features/Stops/NewsStand/NewsStandStageController.hpp"
 #include "Features/Stops/Passengers/AskToJoinPanel.hpp"
 #include "Features/Stops/Passengers/SocialPassengerChoicePaneController.hpp"
@@ -20,6 +22,9 @@ void StagesInstaller::Install(Container& container) {
   container.Bind<FlipCoinPanelController>();
   container.Bind<SlotMachinePanelController>();
   container.Bind<NewsStandGamePanelController>();
+  container.Bind<GrabMachineRewardsService>();
+  container.Bind<GrabMachineService, IGrabMachineService>();
+  container.Bind<GrabMachineGamePanelController>();
   container.Bind<FortuneWheelWinnerSelector>();
   container.Bind<AbandonedChestLuckSelector>();
 }

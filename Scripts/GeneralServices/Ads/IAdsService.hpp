@@ -9,6 +9,7 @@ struct MirvexAdKeys {
   static constexpr const char* BLOCK_ON_ROAD = "ad_rewarded_block_on_road";
   static constexpr const char* REACTOR_SUMMON = "ad_rewarded_reactor_summon";
   static constexpr const char* CARDS_REROLL = "ad_rewarded_cards_reroll";
+  static constexpr const char* GRAB_MACHINE_CREDIT = "ad_rewarded_grab_machine_credit";
   static constexpr const char* FORTUNE_WHEEL_REROLL = "ad_rewarded_fortune_wheel_reroll";
   static constexpr const char* GET_MORE_COINS = "ad_rewarded_get_more_coins";
   static constexpr const char* GET_MORE_ENERGY = "ad_rewarded_get_more_energy";

@@ -1,6 +1,7 @@
 #include "Scripts/Infrastructure/StateMachine/BootstrapState.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/GrabMachine/IGrabMachineService.hpp"
 #include "Scripts/Infrastructure/Entry/LanguageFonts.hpp"
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
@@ -69,6 +70,7 @@ void BootstrapState::InitializeMainService() {
   _inGameDebugService->Initialize();
   _shopService->Initialize();
   _dailyRewardsService->Initialize();
+  _container.Get<IGrabMachineService>().Initialize();
 }
 
 }  // namespace Game

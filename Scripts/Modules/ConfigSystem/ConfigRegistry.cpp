@@ -17,6 +17,7 @@
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Experience/ExpLevelConfig.hpp"
+#include "Features/GrabMachine/GrabMachineBalanceConfig.hpp"
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
 #include "Features/Levels/Sequence/LevelEnemiesConfig.hpp"
@@ -68,6 +69,8 @@ const std::vector<ConfigEntry>& ConfigRegistry::All() {
       Row<FlipCoinBalanceConfig>(&Config::flip_coin_balance_config),
       Row<SlotMachineBalanceConfig>(&Config::slot_machine_balance_config),
       Row<NewsStandBalanceConfig>(&Config::news_stand_balance_config),
+      Row<GrabMachineBalanceConfig>(&Config::grab_machine_balance_config),
+      Row<GrabMachinePatternBalanceConfig>(&Config::grab_machine_pattern_balance_config),
       Row<AdBreakBalanceConfig>(&Config::ad_break_balance_config),
       Row<BarricadeBalanceConfig>(&Config::barricade_balance_config),
       Row<BossConfig>(&Config::boss_config),

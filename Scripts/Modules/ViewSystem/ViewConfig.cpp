@@ -36,6 +36,7 @@
 #include "Features/Stops/Abandoned/AbandonedPlacePanel.hpp"
 #include "Features/Stops/AdBreak/AdBreakService.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinPanel.hpp"
+#include "Features/Stops/GrabMachine/GrabMachineGameView.hpp"
 #include "Features/Stops/NewsStand/NewsStandGameView.hpp"
 #include "Features/Stops/Passengers/AskToJoinPanel.hpp"
 #include "Features/Stops/Revive/RevivePanel.hpp"
@@ -97,6 +98,7 @@ ShippedViewConfig::ShippedViewConfig() {
        LeavesCounters()},
       {ViewName::FortuneWheel, ViewHolderType::Popups, BuildStopPrompt<ViewName::FortuneWheel>,
        LeavesCounters()},
+      {ViewName::GrabMachineGame, ViewHolderType::Popups, BuildItem<GrabMachineGameView>},
       {ViewName::SlotMachineContent, ViewHolderType::Popups, BuildItem<SlotMachineView>},
       {ViewName::FlipCoinChoiceContent, ViewHolderType::Popups, BuildItem<FlipCoinPanel>},
       {ViewName::NewsStandGamePanel, ViewHolderType::Popups, BuildItem<NewsStandGameView>},

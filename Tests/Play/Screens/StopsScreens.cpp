@@ -1,3 +1,4 @@
+#include "Features/GrabMachine/IGrabMachineService.hpp"
 #include "Features/Passengers/Effects/LuckService.hpp"
 #include "Features/Stops/Abandoned/AbandonedChests.hpp"
 #include "Features/Stops/AdBreak/IAdBreakService.hpp"
@@ -74,6 +75,19 @@ void LookAtGames(Visit& visit) {
   while (std::ranges::any_of(FindTappable(), [](auto& one) { return one.object->Name == "cell"; }))
     TapFirst(visit, "cell");
   visit.LookAt("scratch card won");
+
+  ArriveAt(visit, StageKey::grab_machine, "claw prompt");
+  visit.Tap(Localization::MainUI::PLAY);
+  visit.LookAt("claw", 1);
+  visit.player.AtStops = StopManner::Plays;
+  visit.player.WaitFor("a grab", [&] { return visit.Get<IGrabMachineService>().IsBusy(); });
+  visit.player.AtStops.reset();
+  visit.LookAt("claw grabs", 1);
+  visit.LookAt("claw carries", 1.2f);
+  visit.LookAt("claw prize", 1.2f);
+  visit.player.Wait(2);
+  visit.Tap(StopTexts::GRAB);
+  visit.LookAt("claw without tokens", 6);
 
   ArriveAt(visit, StageKey::fortune_wheel, "wheel");
   visit.Tap(Localization::BoostLoot::ROLL);

@@ -1,0 +1,30 @@
+#pragma once
+#include "Features/Stops/Views/StopScreen.hpp"
+#include "Scripts/GeneralServices/Ads/RewardButton.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+
+namespace Game::inline Stops {
+
+// The cabinet of the claw machine, and below it the buttons.
+class GrabMachineGameView final : public BaseWindow {
+ public:
+  Ref<UIPicture> machineImage;  // what is behind the glass
+  Ref<BaseButton> grabButton, backButton;
+  Ref<RewardButton> creditButton;
+
+  void Build();
+  void SetTokens(int64_t count);
+  void PressButton();
+  void SetBusy(bool busy);
+  // The flap swings, and the prize shows in it.
+  void ShowPrize(std::string_view icon);
+
+ private:
+  GameBackdrop _backdrop;
+  Ref<SceneObject> _cabinet;
+  Ref<UIText> _tokensText;
+  Ref<UIRect> _prizes;
+  Inject<ILocalizationService> _localizationService;
+};
+
+}  // namespace Game::inline Stops
