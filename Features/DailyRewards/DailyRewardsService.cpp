@@ -38,6 +38,7 @@ void DailyRewardsService::Initialize() {
   _lastClaimAvailable = IsClaimAvailable();
   _connections += _battle->OnDataUpdated.Connect([this] { RaiseIfChanged(); });
   _connections += _common->OnDataUpdated.Connect([this] { RaiseIfChanged(); });
+  _connections += _calendar->DebugProgress.OnDateTimeOffsetChanged.Connect([this] { RaiseIfChanged(); });
   Run(WatchCalendar(), "The wait for the next daily reward");
 }
 

@@ -7,9 +7,12 @@ namespace Game::inline Shop {
 namespace {
 
 const std::vector WindowsClosedBeforeShop = {
-    ViewName::ReactorPage,        ViewName::InventoryPlayerWeaponPanel, ViewName::ConversionPopUp,
-    ViewName::ChangeNamePopUp,    ViewName::PlayerProfilePopUp,         ViewName::DailyRewardsPanel,
-    ViewName::ShopEnergyKitPopUp, ViewName::ShopTicketsKitPopUp,        ViewName::MoreCoinsPopup};
+    ViewName::ReactorPage,        ViewName::InventoryPlayerWeaponPanel,
+    ViewName::ConversionPopUp,    ViewName::ChangeNamePopUp,
+    ViewName::PlayerProfilePopUp, ViewName::DailyRewardsPanel,
+    ViewName::ShopEnergyKitPopUp, ViewName::ShopTicketsKitPopUp,
+    ViewName::MoreCoinsPopup,     ViewName::ReactorAbilityCardPopup,
+    ViewName::RecyclePopUp};
 // They count as open long after their last use, and hide nothing.
 const std::vector TransparentWindows = {ViewName::CountersPanel, ViewName::CoinsFlightPanel,
                                         ViewName::LootFlightPanel, ViewName::InfoTooltipPanel};

@@ -3,6 +3,7 @@
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/DailyRewards/DailyRewardsConfig.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Reactor/ReactorPanelController.hpp"
 #include "Features/Shop/ShopOffersService.hpp"
 #include "Features/Shop/Views/ShopPageView.hpp"
 #include "Scripts/Features/CoinsForAds/CoinsForAdsConfig.hpp"
@@ -246,6 +247,17 @@ TEST_F(ShopPlayTest, EachCounterAndShortageLeadsToItsPlaceInFront) {
     EXPECT_THAT(FindTappableNamed(card).value_or(Tappable{}).path, testing::HasSubstr("ShopPage")) << counter;
   }
   ExpectCountersToEqualTheWallet();
+}
+
+TEST_F(ShopPlayTest, TheReactorAndItsCardMakeWayForTheShop) {
+  BeginInLobby(4);
+  auto& reactor = Service<ReactorPanelController>();
+  Engine::Run(reactor.Show(), "the reactor");
+  player->WaitFor("the reactor", [&] { return reactor.IsShown(); });
+  Service<IViewService>().GetView<BaseWindow>(ViewName::ReactorAbilityCardPopup)->Show();
+  TapObject(*player, "counter Gem");
+  player->WaitFor("the gems", [] { return FindTappableNamed("gems_40").has_value(); });
+  EXPECT_FALSE(reactor.IsShown());
 }
 
 TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
