@@ -141,6 +141,8 @@ TEST_F(RewardsTest, ACounterRisesWithEachIconOfAWindowsOwnFlight) {
 TEST_F(RewardsTest, WhoLacksEnergyReadsWhenTheNextStartCanBePaid) {
   Get<IEnergyService>().TrySpend(26);
   player.Tap("Start");
+  player.Wait(0.4f);
+  player.Press(Key::Back);  // the energy kit
   player.WaitFor("the time to wait",
                  [&] { return player.Sees("Next start in 2m") || player.Sees("Next start in 1m 59s"); });
   EXPECT_EQ(Get<IEnergyService>().Amount(), 4);

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/UI/Seen.hpp"
+#include "Engine/UI/UIRect.hpp"
 #include "MirvexExtensions/Texts.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
@@ -18,7 +19,9 @@ void CheckWhatIsSeen(float leastTouch) {
   for (auto& [one, other] : FindOverlappingTexts())
     ADD_FAILURE() << one.path << ": " << one.text << "\nlies on\n" << other.path << ": " << other.text;
   for (const Tappable& button : FindTappable()) {
-    Vec2 size = button.area.Size() / ScreenFit::Current().Scale();
+    Bounds whole = button.area;  // with what is scrolled out of sight
+    whole.Add(button.object->Get<UIRect>().AreaInWindow());
+    Vec2 size = whole.Size() / ScreenFit::Current().Scale();
     EXPECT_GE(std::min(size.x, size.y) + Rounding, leastTouch) << button.path << ": " << button.text;
   }
 }

@@ -7,7 +7,7 @@
 namespace Game::inline Shop {
 namespace {
 
-constexpr float ProductHeight = 424, LabelRoom = 24, FreeCardHeight = 232, CardArtScale = 0.92f;
+constexpr float ProductHeight = 432, LabelRoom = 24, FreeCardHeight = 232, CardArtScale = 0.92f;
 
 constexpr ShopLabelView Labels[] = {
     {ShopLabelType::MostPopular, "label-popular", Localization::Shop::MOST_POPULAR, Paint::White},
@@ -60,7 +60,7 @@ void ShopProductView::Build(const ShopProductConfig& product, size_t place, floa
   bool isMoney = product.PriceType == ShopPriceType::Money;
   _buyButton = AddPriceButton(Object(), isMoney ? ButtonKind::Confirm : ButtonKind::Neutral,
                               isMoney ? "" : "icons/gem", "");
-  _buyButton->Width(width - 32).Top(308).Name("buy").OnClicked.Always([this] { OnBuy(); });
+  _buyButton->Size({width - 32, 112}).Top(308).Name("buy").OnClicked.Always([this] { OnBuy(); });
 
   if (!label) return;
   UIPicture& flag = AddPicture(Object(), label->Sprite).Size({width - 16, 60}).Top(-28);

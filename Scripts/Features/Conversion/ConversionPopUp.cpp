@@ -23,7 +23,7 @@ void ConversionPopUp::Build() {
       AddInactiveLook(AddIconButton(board, ButtonKind::Neutral, "icons/plus")).Left(564).Name("more");
   maxButton =
       AddInactiveLook(AddButton(board, ButtonKind::Neutral, _texts->Localize(Localization::Common::MAX), 38));
-  maxButton->Size({172, 104}).Left(680);
+  maxButton->Size({172, 112}).Left(680);
 
   convertButton =
       AddPriceButton(AddActions(panel), ButtonKind::Confirm, "icons/gem", "", 64).Size({500, 156});
