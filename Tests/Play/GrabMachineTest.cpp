@@ -105,3 +105,79 @@ TEST_F(GrabMachineTest, AimingPaysAndTheBallsBehave) {
         ASSERT_EQ(Faults(), "") << session;
       }
       const int percent = hits * 100 / (Sessions * Grabs);
+      EXPECT_GE(percent, aims ? 80 : 35);
+      EXPECT_LE(percent, aims ? 100 : 75);
+    }
+  EXPECT_LT(fastestSeen, 10);  // as after a fall from the top of the heap
+  EXPECT_LT(longest, 6);
+
+  Rig().StartSession({}, {}, {});
+  for (float swing : {0.0f, 1.56f}) {
+    player.Wait(swing);
+    EXPECT_FALSE(Grab());
+  }
+  EXPECT_LT(longest, 6);
+}
+
+TEST_F(GrabMachineTest, APauseChangesNothingAndANewSessionEndsAGrab) {
+  auto places = [] {
+    std::vector<float> all{Rig().Claw().X(), Rig().Object().FindChild("figure/claw")->Position().y};
+    for (GrabMachineBall* ball : Rig().Balls()) all.push_back(ball->Object().Position().y);
+    return all;
+  };
+  Fill(SpawnPresetGroups()[0]);
+  player.WaitFor("the top of the heap", [&] { return Rig().Claw().X() > 5.05f; });
+  Machine().TriggerDrop();
+  while (Machine().IsBusy()) {
+    player.Wait(0.2f);
+    GamePause pause(*InGame<TimeScaleService>());
+    player.Wait(0.05f);
+    const std::vector<float> before = places();
+    player.Wait(1);
+    EXPECT_EQ(places(), before);
+  }
+  EXPECT_EQ(landed, 1);
+
+  bool holds = false;
+  connections += Machine().BallGrabbed.Connect([&] { holds = true; });
+  player.WaitFor("the other ball", [&] { return Rig().Claw().X() > 6.25f; });
+  Machine().TriggerDrop();
+  player.WaitFor("a ball in the claw", [&] { return holds; });
+  Machine().StartSession();
+  EXPECT_FALSE(Machine().IsBusy());
+  player.Wait(3);
+  EXPECT_EQ(Rig().Balls().size(), 10u);
+  EXPECT_TRUE(Machine().SessionRewards().IsEmpty());
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(GrabMachineTest, FillingsKeepTheSharesAndFitTheTrain) {
+  InGame<GrabMachineRewardsService> service;
+  int coins = 0;
+  for (int i = 0; i < 2000; ++i)
+    coins += service->RollBallRewards(std::array{4})[0].GroupCurrency().Find(CurrencyType::SoftCurrency) !=
+             nullptr;
+  EXPECT_NEAR(coins / 2000.0, 0.55, 0.04);
+
+  std::set<std::pair<int, int>> grades;
+  int blocks = InGame<ITowerPersistentDataService>()->BlocksCount();
+  for (const RewardData& ball : service->RollBallRewards(std::vector(60, 1)))
+    for (const CardPtr& card : ball.CardsRewards)
+      if (card->cardType() == CardType::Block)
+        ++blocks;
+      else
+        EXPECT_TRUE(grades.emplace(card->inTypeIndex, card->rarityIndex).second);
+  EXPECT_EQ(blocks, MaxBlocksCount);
+
+  // With k = 1 the second of two balls is of the other kind.
+  const GrabMachineRewardsService::Kind kinds[] = {{CurrencyType::SoftCurrency, {}}, {CurrencyType::Gem, {}}};
+  EXPECT_EQ(
+      service->PickRewardIndex(kinds, std::array{50.0f, 50.0f}, 1, {{kinds[0], 1}}, [](float) { return 0; }),
+      1);
+  EXPECT_THAT(GrabMachinePatternSelector::CalculateFinalWeights({{{" Heap", 3}, {"valley", 1}}, 0.5f},
+                                                                {{"HEAP ", 1}, {"valley", 2}, {"Valley", 1}}),
+              testing::ElementsAre(4, 0));
+}
+
+}  // namespace
+}  // namespace Game
