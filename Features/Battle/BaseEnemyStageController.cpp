@@ -95,7 +95,7 @@ MovableEnemy* BaseEnemyStageController::TryCreate(const EnemyCreateData& data) {
   try {
     return _enemyFactory->Create(data);
   } catch (const std::exception& error) {
-    if (!std::exchange(_isSpawnErrorLogged, true))
+    if (std::exchange(_spawnError, error.what()).empty())
       Log::Gameplay::Error("No {0} can come: {1}", EnumName(data.SpawnData.enemyType), error.what());
     return nullptr;
   }

@@ -66,6 +66,7 @@ class BaseEnemyStageController : public StageController {
   LevelTimelineHandler::EnemiesByGroup _enemiesPerSpawnGroup;
   std::optional<LevelTimelineHandler> _levelTimelineHandler;
   PlayerAttackObserver _playerAttack{*this};
+  std::string _spawnError;  // why the last enemy that failed couldn't be made; only the first is logged
 
   Inject<IUpdateRunnerService> _updateRunnerService;
   Inject<EnemiesDamageNumbersService> _damageNumbersService;
@@ -82,7 +83,6 @@ class BaseEnemyStageController : public StageController {
   DamageNumbersObserver _damageNumbersObserver{*this};
   Connections _enemyEvents;
   int _killedCount = 0, _lostCount = 0;
-  bool _isSpawnErrorLogged = false;
   bool _playerAttackWasActive = false;
   bool _isPausedByDeathPending = false;
 

@@ -6,6 +6,7 @@
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/LevelInfoBarView.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Stops/Stage/IStageConfig.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
@@ -72,18 +73,22 @@ Task<> BossStageController::FightSwarm(const EnemySpawnConfig& swarm) {
   _levelTimelineHandler->FinishUpdate();
 }
 
-void BossStageController::SpawnBoss() {
-  SceneObject& object = _bossEnemy->Object();
-  object.SetPosition({TowerPos().x + BossSpawnDistance, object.Position().y});
+void BossStageController::SendAgainst(BaseBoss& boss, Tower& train) {
+  SceneObject& object = boss.Object();
+  object.SetPosition({train.Mover->Object().Position().x + BossSpawnDistance, object.Position().y});
   object.SetActive(true);
+  boss.Target = train.Object();
+  boss.Appearance();
+}
+
+void BossStageController::SpawnBoss() {
+  SendAgainst(*_bossEnemy, *_towerHolder->Tower);
   _bossEvents += _bossEnemy->OnDied.Connect([this] { Run(OnBossDied(), "The death of a boss"); });
   _bossEvents += _bossEnemy->HealthComponent().OnDamage.Connect([this] { OnDamageTaken(); });
   auto save = [this] { _battleProgress->SaveData(); };
   // These come after the boss's own listeners, which take the weak point's share.
   for (const Ref<AimHealthable>& aim : _bossEnemy->damageAims) _bossEvents += aim->OnDied.Connect(save);
   if (App* app = _container.Find<App>()) _bossEvents += app->OnQuit.Connect(save);
-  _bossEnemy->Target = _towerHolder->Tower->Object();
-  _bossEnemy->Appearance();
 }
 
 Task<> BossStageController::BeginBossFight() {
@@ -171,10 +176,12 @@ Targets BossStageController::GetAllEnemiesList() const {
 
 // The swarm shows none.
 void BossStageController::UpdateDamageNumbersEffects() {
-  if (!_bossEnemy) return;
-  _damageNumbersService->UpdateEffects(_bossEnemy->DamageNumberEffect);
-  if (AimHealthable* aim = _bossEnemy->VisibleAim())
-    _damageNumbersService->UpdateEffects(aim->DamageNumberEffect);
+  if (_bossEnemy) UpdateDamageNumbers(*_bossEnemy, *_damageNumbersService);
+}
+
+void BossStageController::UpdateDamageNumbers(BaseBoss& boss, EnemiesDamageNumbersService& numbers) {
+  numbers.UpdateEffects(boss.DamageNumberEffect);
+  if (AimHealthable* aim = boss.VisibleAim()) numbers.UpdateEffects(aim->DamageNumberEffect);
 }
 
 }  // namespace Game::inline Battle

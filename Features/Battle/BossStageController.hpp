@@ -14,6 +14,10 @@ class BossStageController final : public BaseEnemyStageController {
  public:
   bool InstantBossOnEnter = false;  // without the drive, the announcement and the swarm
 
+  // Makes him appear before the train.
+  static void SendAgainst(BaseBoss& boss, Tower& train);
+  static void UpdateDamageNumbers(BaseBoss& boss, EnemiesDamageNumbersService& numbers);
+
   enum StageType StageType() const override { return StageType::boss; }
   void Enter(std::shared_ptr<StageData> stageData) override;
   void Exit() override;

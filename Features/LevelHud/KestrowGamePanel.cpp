@@ -106,4 +106,10 @@ Wait KestrowGamePanel::ShowAsync() {
   return shown;
 }
 
+void KestrowGamePanel::ShowOnlyTapArea() {
+  ShowImmediately();
+  for (size_t i = 0; i < Object().ChildCount(); ++i)
+    Object().Child(i).SetActive(&Object().Child(i) == &PlayerAttackInputArea->Object());
+}
+
 }  // namespace Game::inline LevelHud

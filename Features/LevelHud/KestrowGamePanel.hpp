@@ -37,6 +37,7 @@ class KestrowGamePanel final : public BaseWindow {
 
   void Build();
   Wait ShowAsync() override;
+  void ShowOnlyTapArea();
   // Hidden while a window needs the room, and when the level is won.
   void TopUIVisible(bool state) { state ? _topGroup->Show() : _topGroup->Hide(); }
 

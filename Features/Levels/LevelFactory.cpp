@@ -82,8 +82,6 @@ void LevelFactory::InitializeLevel(LevelData& level, const LocationConfig& locat
   level.shadowsPool->sortingGroup->SetOrder(Order::Shadows);
   level.roadEffectsPool->SetSortingLayer(Order::RoadEffects);
   level.levelEffectsPool->SetSortingLayer(Order::LevelEffects);
-  tower.View->Chassis->SetOrder(Order::TowerChassis);
-  tower.View->Wheels->SetOrder(Order::TowerWheels);
   tower.Blocks->RefreshSortingOrder();
 
   level.ceiling->SetEnabled(true);

@@ -4,15 +4,20 @@
 #include "Engine/Storage/Folders.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/DailyRewards/IDailyRewardsService.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
+#include "Features/Stops/StageKinds.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/GeneralServices/Debugging/DataUtility.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Debug/DebugActions.hpp"
 #include "Scripts/Modules/Debug/DebugClock.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Play/DeveloperSteps.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -74,13 +79,17 @@ TEST_F(DebugMenuTest, AGrantTakesANumberAndIgnoresRubbish) {
   }
 }
 
-TEST_F(DebugMenuTest, ADayForwardsBringsTheEnergyAndSurvivesARestart) {
+TEST_F(DebugMenuTest, ADayForwardsBringsEnergyAndRewardAndSurvivesARestart) {
   TapDebugRow(player, "Giveout", "Reset energy");
   EXPECT_EQ(Get<IEnergyService>().Amount(), 0);
+  auto& daily = Get<IDailyRewardsService>();
+  Get<ICommonProgress>().Model().DailyRewardsData = {};
+  daily.CompleteClaim(daily.TryClaim().value());
   const int64_t before = Get<RichDateTime>().Now();
   OpenDebugPage(player, "Build");
   TapPath("/Day/");
   player.WaitFor("the energy", [&] { return Get<IEnergyService>().IsFull(); });
+  EXPECT_TRUE(daily.IsClaimAvailable());
   player.Restart();
   WaitForLobby(player);
   EXPECT_NEAR(double(Get<RichDateTime>().Now() - before) / RichDateTime::TicksPerDay, 1, 0.01);
@@ -111,6 +120,40 @@ TEST_F(DebugMenuTest, AJumpEndsTheCardsAndLeadsToALevelThatIsWon) {
   Get<ForcePassLevelHandler>().InvokePass();
   for (int second = 0; second < 60 && !player.Sees("Victory!"); ++second) player.Wait(1);
   EXPECT_EQ(Get<IGeneralProgressService>().LevelShowNumber(), 2);
+}
+
+TEST_F(DebugMenuTest, AJumpClosesWhatAnyStopHasOpenButWaitsForARevive) {
+  player.Tap("Start");
+  player.Wait(1);
+  auto windows = [&] {
+    std::vector<std::string> names;
+    for (const OpenedWindow& window : Get<IWindowRegistry>().OpenedWindows())
+      if (window.ViewName != ViewName::LootFlightPanel) names.push_back(EnumName(window.ViewName));
+    return names;
+  };
+  const std::vector<std::string> usual = windows();
+  Get<IBattleProgress>().Model().DeathBlockIds = {7};
+  player.TakesCards = false;
+  player.AtStops.reset();
+  for (const StageKind& kind : AllStageKinds()) {
+    if (kind.configs.empty() || kind.type == StageType::boss || !kind.controller) continue;
+    SCOPED_TRACE(EnumName(kind.type));
+    const int stop = DriveToStop(kind.configs[0].first);
+    for (int second = 0; second < 15 && windows() == usual && Stage() == stop; ++second) player.Wait(1);
+    player.Wait(2);
+    Get<ForcePassLevelHandler>().InvokePassToNextStage();
+    player.Wait(2);
+    EXPECT_GT(Stage(), stop);
+    player.WaitFor("a free road",
+                   [&] { return windows() == usual; });  // news of a passenger end by themselves
+    ASSERT_FALSE(Get<TimeScaleService>().IsGamePaused());
+  }
+  const int stage = Stage();
+  HitTrainDeadly();
+  player.Wait(1);
+  ASSERT_TRUE(InGame<IPlayerDeathPendingService>()->IsDeathPending());
+  Get<ForcePassLevelHandler>().InvokePassToBoss();
+  EXPECT_EQ(Stage(), stage);
 }
 
 TEST_F(DebugMenuTest, DeletesTakeOnlyWhatTheGameHasMade) {

@@ -52,4 +52,9 @@ inline void PressEveryDebugRow(Player& player) {
   player.Press(Key::Back);
 }
 
+inline void EnterSandbox(Player& player) {
+  TapDebugRow(player, "Stages", "Enter GYM");
+  player.WaitFor("the sandbox", [&] { return player.Sees("DPS"); });
+}
+
 }  // namespace Game

@@ -5,6 +5,7 @@
 #include "Features/Cards/CardsInstaller.hpp"
 #include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Global/Entry/KestrowStateMachineInitializedConfirmation.hpp"
+#include "Features/Gym/GymService.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumbersUI.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
@@ -45,6 +46,7 @@ void GameSceneInstaller::Install(Container& container) {
   PanelsInstaller::InstallGameScene(container);
   ReviveInstaller::InstallGameScene(container);
   ShopInstaller::InstallGameScene(container);
+  GymInstaller::InstallGameScene(container);
   container.Bind<LevelScrollPanelController>();
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();

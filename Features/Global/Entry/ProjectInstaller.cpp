@@ -5,6 +5,7 @@
 #include "Features/Cards/CardsInstaller.hpp"
 #include "Features/Enemies/EnemiesInstaller.hpp"
 #include "Features/Experience/ExperienceInstaller.hpp"
+#include "Features/Gym/GymService.hpp"
 #include "Features/InfoTooltip/InfoTooltipService.hpp"
 #include "Features/Infrastructure/Attacks/AttackPoolService.hpp"
 #include "Features/Infrastructure/IconService.hpp"
@@ -69,6 +70,7 @@ void ProjectInstaller::Install(Container& container) {
 
   ShopInstaller::Install(container);
   TutorialInstaller::Install(container);
+  GymInstaller::Install(container);
   DebugInstaller::Install(container);
   container.Bind<MainStateMachine>();
 }

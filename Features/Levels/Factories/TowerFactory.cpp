@@ -25,6 +25,8 @@ Tower& TowerFactory::CreateTower(LevelData& level) {
       Instantiate<Tower>(TowerTemplate, {.Parent = &level.Object(), .Position = {0, road.SpawnYPoint}});
   tower.View->_towerShadowComponent->Initialize();
   tower.View->_towerShadowComponent->_shadow->SetColor(level.shadowsPool->CurrentShadowColor);
+  tower.View->Chassis->SetOrder(OrderInLayerConstants::TowerChassis);
+  tower.View->Wheels->SetOrder(OrderInLayerConstants::TowerWheels);
   TowerHealthable& health = *tower.TowerHealthable;
   health.SetFullHealth(1);  // the blocks bring the rest
   health.HealthView()->Construct(health, std::make_shared<DefaultMaterialHandler>(FlashPower));

@@ -1,6 +1,7 @@
 #include "Features/Passengers/Collection/PassengerCollection.hpp"
 
 #include "Features/Passengers/PassengerConfigData.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 
 namespace Game::inline Passengers {
 namespace {
@@ -123,6 +124,7 @@ void PassengerDiscoveryService::Initialize() {
 }
 
 bool PassengerDiscoveryService::TryDiscover(const PassengerConfig& config) {
+  if (InGame<ILevelContext> level; level && level->IsSandbox) return false;
   const PassengerType type = config.ConfigData->passengerType;
   if (!_passengerHolder->GetSpecial(type) || _collection->IsUnlocked(type)) return false;
   _collection->Unlock(type);

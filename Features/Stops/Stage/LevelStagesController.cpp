@@ -124,8 +124,10 @@ void LevelStagesController::ForcePassToBoss() {
 
 Task<> LevelStagesController::ForcePassToBossKill() {
   ForcePassToBoss();
-  ForcePassToStage(_levelProgressService->LastStageIndex());
-  co_return;
+  if (auto* boss = dynamic_cast<BossStageController*>(_current.get()))
+    co_await boss->ForceKillBoss();
+  else
+    ForcePassToStage(_levelProgressService->LastStageIndex());
 }
 
 }  // namespace Game::inline Stops

@@ -2,11 +2,13 @@
 
 #include "Engine/Input/Clipboard.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Features/EnemiesTowers/EnemyTower.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/Objects/LevelVariant.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
 #include "Features/PlayerTower/View/TowerShadowComponent.hpp"
 #include "Scripts/GeneralServices/Debugging/DataUtility.hpp"
+#include "Scripts/Infrastructure/StateMachine/GymGameState.hpp"
 #include "Scripts/Modules/Debug/DebugOverlays.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
 
@@ -56,6 +58,8 @@ void ShowScenery(bool shown) {
   level.shadowsPool->shadowsParent->SetActive(shown);
   for (auto* shadow : level.Object().FindAllBelow<TowerShadowComponent>(Search::WithInactive))
     shadow->SetActive(shown);
+  for (auto* tower : level.Object().FindAllBelow<EnemyTower>(Search::WithInactive))
+    if (tower->shadow) tower->shadow->Object().SetActive(shown);
 }
 
 }  // namespace
@@ -82,6 +86,7 @@ const std::vector<DebugTool>& DebugActions::Tools() {
       {Build, Deletes, "Delete all", &Do::DeleteAllAction},
       {Stages, Switches, "Lock levels", Switch{&Do::LockLevelsAction, &Do::LocksLevels}},
       {Stages, Switches, "Chroma key", Switch{&Do::ChromaKeyAction, &Do::HasChromaKey}},
+      {Stages, Commands, "Enter GYM", &Do::GymEnterAction},
   };
   return tools;
 }
@@ -182,6 +187,14 @@ Task<> DebugActions::DeleteAllAction() {
   _preferences->DeleteAll();
   if (!_preferences->FlushAndStopSaving()) Console::Error("Delete all: the preferences could not be written");
   _app->Quit();
+}
+
+void DebugActions::GymEnterAction() {
+  InGame<ILevelContext> level;
+  if (!_forcePass->IsClassicGame() || !level || !level->CurrentLevel) return;
+  _debug->HideDebug();
+  if (_speed == 0) SetupTimeScale(1);
+  _mainStateMachine->EnterState<GymGameState>();
 }
 
 }  // namespace Game::inline DebugTools

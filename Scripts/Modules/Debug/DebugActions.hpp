@@ -56,6 +56,7 @@ class DebugActions {
   void CopyDeviceIdDebugAction();
   void DeleteCacheAction();
   Task<> DeleteAllAction();
+  void GymEnterAction();
 
   // ---- buttons that face outwards, in DebugOnlineActions.cpp
   void CopyPlayerIdDebugAction();

@@ -20,6 +20,7 @@ struct ILevelContext {
   Ref<LevelData> CurrentLevel;                                 // the root of all that stands on the road
   std::vector<std::shared_ptr<StageData>> CurrentLevelStages;  // with the final stop
   enum LevelMode LevelMode = LevelMode::classic;
+  bool IsSandbox = false;        // a developer plays: nothing is earned
   bool NeedUnloadLevel = false;  // set when it was won
 };
 

@@ -15,6 +15,7 @@ const std::vector<FeatureVisit>& AllVisits() {
     VISIT(Bosses);
     VISIT(Debug);
     VISIT(Guns);
+    VISIT(Gym);
     VISIT(Lobby);
     VISIT(Passengers);
     VISIT(PassengersPage);
