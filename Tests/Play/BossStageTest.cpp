@@ -11,6 +11,7 @@
 #include "Features/LevelHud/LevelInfoBarView.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Bullets/BaseBullet.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Tests/Play/BossSteps.hpp"
@@ -81,6 +82,16 @@ TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisGemsArePaidOnce) {
   player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
   const int levelGems = 5;
   EXPECT_EQ(Owned(CurrencyType::Gem), gems + 5 + levelGems);
+}
+
+TEST_F(BossStageTest, ClosingTheProgramSavesHisHealth) {
+  JumpToBoss();
+  WaitForFight();
+  Boss().TakeDamage(std::make_shared<DamageData>(Boss().HealthComponent().FullHealth() * 0.2f));
+  player.Services().Get<App>().OnQuit();
+  player.Wait(0.05f);
+  ContinueAfterPowerCut();
+  EXPECT_NEAR(Boss().HealthComponent().HealthNormalized(), 0.8, 0.02);
 }
 
 TEST_F(BossStageTest, AFreshRunMeetsAWholeBossThoughTheLastOneWasClosedAtItsResult) {
@@ -189,13 +200,15 @@ TEST_F(BarricadeTest, TheBattleEndsOnlyAfterItsFallAndItsLootComesOnce) {
   EXPECT_EQ(Owned(CurrencyType::Blueprints), blueprints + 2);
 }
 
-TEST_F(BarricadeTest, ThirtyShootersLeaveNoBattleHanging) {
+TEST_F(BarricadeTest, ThirtyShootersLeaveNoBattleHangingForAFlamethrowerAndTheHero) {
   std::vector<EnemiesGroup> groups;
   for (EnemyBalanceType kind : {ShooterBow, ShooterSpear, ShooterGun, FlyingShooter})
     groups.push_back({.EnemyType = kind, .Count = 7});
   groups.push_back({.EnemyType = EliteShooterShield, .Count = 2});
   Start(std::make_shared<EnemyStageData>(BarricadeType::None, EnemySpawnConfig{groups}));
   TrainBody().SetFullHealth(1e6f);
+  InGame<IEnemyDropCurrency>()->SetEnabled(false);  // no cards
+  InGame<IBlockWeaponService>()->CreateNewBlockWeaponAndAttach(BlockWeaponType::FlameThrower);
   int shieldNumbers = 0;
   Connection numbers = InGame<EnemiesDamageNumbersService>()->OnNumberEffectCalled.Connect(
       [&](const DamagePtr& hit) { shieldNumbers += hit->Damage == 77; });
