@@ -1,5 +1,7 @@
 #include "Features/DailyRewards/DailyRewardsConfig.hpp"
+#include "Features/Energy/IEnergyService.hpp"
 #include "Scripts/Features/CoinsForAds/ICoinsForAdsService.hpp"
+#include "Scripts/Features/Conversion/IConversionService.hpp"
 #include "Scripts/Features/DailyPack/IDailyPackService.hpp"
 #include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
 #include "Tests/Features/Shop/ShopTest.hpp"
@@ -52,6 +54,37 @@ TEST_F(DaysTest, EachCountHasItsOwnRuleForAClockThatJumps) {
       EXPECT_EQ(pack, expected.pack);
       EXPECT_EQ(coins, expected.coins);
     }
+}
+
+TEST_F(DaysTest, WhoTakesTheRestAfterAKillHasAsMuchAsWithoutIt) {
+  const std::pair<const char*, std::function<bool()>> claims[] = {
+      {"daily reward", [&] { return ClaimDaily(); }},
+      {"daily pack",
+       [&] { return Get<IDailyPackService>().TryClaimFree() || Get<IDailyPackService>().TryClaimAd(); }},
+      {"energy for an ad", [&] { return Get<IShopService>().TryClaimEnergyAd(); }},
+      {"exchange",
+       [&] {
+         auto& conversion = Get<IConversionService>();
+         return conversion.TryConvert(*conversion.TryGetPair(CurrencyType::Gears), 8);
+       }},
+  };
+  for (auto& [name, claim] : claims) {
+    auto holdingsAfter = [&](int steps) {
+      StartAnew();
+      Wallet(CurrencyType::Gem).Add(4);
+      preferences->Flush();
+      disk.stepsLeft = steps;
+      EXPECT_TRUE(claim()) << name;
+      preferences->Flush();
+      Kill();
+      Restart();
+      Count(claim);
+      return std::tuple(Gems(), Wallet(CurrencyType::SoftCurrency).Amount(),
+                        Wallet(CurrencyType::Gears).Amount(), Get<IEnergyService>().Amount());
+    };
+    const auto whole = holdingsAfter(DyingDisk::Endless);
+    for (int steps = 0; steps <= 5; ++steps) EXPECT_EQ(holdingsAfter(steps), whole) << name << ", " << steps;
+  }
 }
 
 TEST_F(DaysTest, AClaimBelongsToTheDayOnWhichItBegan) {
