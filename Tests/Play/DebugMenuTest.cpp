@@ -138,7 +138,8 @@ TEST_F(DebugMenuTest, AJumpClosesWhatAnyStopHasOpenButWaitsForARevive) {
   for (const StageKind& kind : AllStageKinds()) {
     if (kind.configs.empty() || kind.type == StageType::boss || !kind.controller) continue;
     SCOPED_TRACE(EnumName(kind.type));
-    const int stop = DriveToStop(kind.configs[0].first);
+    DriveToStop(kind.configs[0].first);
+    const int stop = Stage();
     for (int second = 0; second < 15 && windows() == usual && Stage() == stop; ++second) player.Wait(1);
     player.Wait(2);
     Get<ForcePassLevelHandler>().InvokePassToNextStage();
