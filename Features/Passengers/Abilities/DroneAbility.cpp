@@ -19,6 +19,7 @@ constexpr float FlyOutSeconds = 2.5f;
 constexpr float ReturnSecondsPerUnit = 2;
 constexpr float BobDepth = 0.1f, BobSeconds = 1;
 constexpr float RotorSeconds = 0.06f;
+constexpr float DroneScale = 1.3f;
 constexpr float PilotSignSeconds = 0.4f;  // until his gesture points the way
 
 }  // namespace
@@ -83,6 +84,7 @@ const Template BulletDrone::ObjectTemplate{
       root.Add<SortingGroup>(OrderInLayerConstants::Drone);
       auto& drone = root.Add<BulletDrone>();
       SceneObject& figure = AddFigure(root, "fx-bird-box");
+      figure.SetLocalScale(DroneScale);
       drone.rotors = {PartOf(figure, "drone/rotor"), PartOf(figure, "drone/rotor-2")};
       drone.smoothRotation = PartOf(figure, "gun").Add<SmoothRotation>();
       drone.attackSourcePoint = PartOf(figure, "gun/muzzle");

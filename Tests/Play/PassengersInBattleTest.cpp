@@ -1,0 +1,74 @@
+#include <gmock/gmock.h>
+#include <set>
+#include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
+#include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Passengers/Abilities/IPassengerAbilityService.hpp"
+#include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
+#include "Tests/Play/BossSteps.hpp"
+#include "Tests/Play/Crew.hpp"
+
+namespace Game {
+namespace {
+
+enum class HeavyFoe { barricade, boss };
+
+struct PassengersInBattleTest : testing::TestWithParam<HeavyFoe> {
+  Player player;
+};
+
+// Neither has a mover, and neither comes to the cowcatcher.
+TEST_P(PassengersInBattleTest, AllAttackersReachTheFoeAndLeaveNothingWhenTheRunIsGivenUp) {
+  using enum PassengerType;
+  WaitForLobby(player);
+  for (PassengerType kind : {barman, thor, wizard, ninja, diver, dronePilot, gorgon}) {
+    InGame<IPassengerCollectionService>()->Unlock(kind);
+    CatalogueData(kind).SetAbilityCooldownPercent(-70);
+  }
+  if (GetParam() == HeavyFoe::boss)
+    BeginRouteWith(player, BossWithSwarm({}));
+  else
+    BeginRouteWith(
+        player, std::make_shared<EnemyStageData>(BarricadeType::EnemyTowerWithShooter, EnemySpawnConfig{}));
+  player.Tap("Start");
+  player.WaitFor("the stage", [] { return RunningStage<StageController>(); });
+  SeatInNewWagon({barman, thor, wizard});
+  SeatInNewWagon({ninja, diver, dronePilot});
+  TrainBody().SetFullHealth(1e6f);
+
+  Ref<Healthable> foe;
+  player.WaitFor("the foe", [&] {
+    if (auto* stage = RunningStage<BossStageController>())
+      foe = stage->Boss() && stage->Boss()->IsReady() ? &*stage->Boss() : nullptr;
+    else if (Targets all = RunningStage<EnemyStageController>()->GetAllEnemiesList(); !all.empty())
+      foe = all[0];
+    return bool(foe);
+  });
+  foe->SetFullHealth(1e6f);
+  std::set<float> missing{70, 80, 90, 60, 17.5f, 4};
+  Connection hits = foe->DamageComponent().OnDamageTaken.Connect(
+      [&](const DamagePtr&) { missing.erase(foe->DamageComponent().LastDisplayDamage()); });
+  for (int second = 0; second < 25 && !missing.empty(); ++second) player.Wait(1);
+  EXPECT_THAT(missing, testing::IsEmpty());
+
+  SeatInNewWagon({gorgon, vampire, repairman});
+  InGame<IPassengerAbilityService>()->StartAttackFlow();
+  player.WaitFor("her look", [&] { return foe->Object().Find<StunWithEffectComponent>(); });
+  player.Wait(1);
+  EXPECT_TRUE(foe->IsAlive());
+
+  GiveUp(player);
+  WaitForLobby(player);
+  for (const auto& root : player.World().Scenes().Permanent().Roots())
+    EXPECT_FALSE(root->FindBelow<BaseAttackObject>()) << root->Name;
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Against, PassengersInBattleTest,
+                         testing::Values(HeavyFoe::barricade, HeavyFoe::boss), [](const auto& row) {
+                           return row.param == HeavyFoe::boss ? "ABoss" : "ABarricade";
+                         });
+
+}  // namespace
+}  // namespace Game
