@@ -33,10 +33,19 @@ void PutOnHead(SceneObject& figure, const HeroSkinViewEntry* skin) {
 
 }  // namespace
 
+std::string_view BodySpriteFor(const ResolvedHeroLook& look, HeroLookPose pose) {
+  if (!look.BodyView) return {};
+  if (pose == HeroLookPose::Preview) return look.BodyView->PreviewBodySprite;
+  return pose == HeroLookPose::InBlock ? look.BodyView->BodyInBlockSprite : look.BodyView->BodySprite;
+}
+
+std::string_view HeadSpriteFor(const ResolvedHeroLook& look, HeroLookPose pose) {
+  if (!look.HeadView) return {};
+  return pose == HeroLookPose::Preview ? look.HeadView->PreviewHeadSprite : look.HeadView->HeadSprite;
+}
+
 SceneObject& AddHeroFigure(SceneObject& parent, const ResolvedHeroLook& look, HeroLookPose pose) {
-  std::string_view drawing;
-  if (look.BodyView)
-    drawing = pose == HeroLookPose::InBlock ? look.BodyView->BodyInBlockSprite : look.BodyView->BodySprite;
+  const std::string_view drawing = BodySpriteFor(look, pose);
   SceneObject& figure = AddFigure(parent, OrDefault(drawing), "crew");
   if (!drawing.empty()) Tint(figure, look.BodyView->Tint);
   PutOnHead(figure, look.HeadView);

@@ -4,7 +4,11 @@
 
 namespace Game::inline HeroSkins {
 
-enum class HeroLookPose { Standing, InBlock };
+enum class HeroLookPose { Standing, InBlock, Preview };  // the last is for HeroLookPreviewView
+
+// The drawings of a look in a pose. Empty where the look has none.
+std::string_view BodySpriteFor(const ResolvedHeroLook& look, HeroLookPose pose);
+std::string_view HeadSpriteFor(const ResolvedHeroLook& look, HeroLookPose pose);
 
 // Adds the figure of the hero, or of somebody drawn like him, in two skins: any head fits any body. What a
 // skin lacks is that of the hero as drawn. The result is the object "figure" with the parts of the set

@@ -156,34 +156,39 @@ constexpr PassengerIcons Passengers[] = {
     {PassengerType::ninja, "crew-ninja", "icons/face-ninja", "icons/ability-ninja"},
 };
 
-constexpr HeroSkinViewEntry HeadSkin(std::string_view id, std::string_view figure, std::string_view card) {
-  return {.Id = id, .HeadSprite = figure, .CardHeadSprite = card, .PreviewHeadSprite = figure};
+constexpr HeroSkinViewEntry HeadSkin(std::string_view id, std::string_view figure, std::string_view card,
+                                     std::string_view large) {
+  return {.Id = id, .HeadSprite = figure, .CardHeadSprite = card, .PreviewHeadSprite = large};
 }
-constexpr HeroSkinViewEntry BodySkin(std::string_view id, std::string_view figure, std::string_view card) {
+constexpr HeroSkinViewEntry BodySkin(std::string_view id, std::string_view figure, std::string_view card,
+                                     std::string_view large) {
   return {.Id = id,
           .BodySprite = figure,
           .BodyInBlockSprite = figure,
           .CardBodySprite = card,
-          .PreviewBodySprite = figure};
+          .PreviewBodySprite = large};
 }
 // One drawing holds head and body.
-constexpr HeroSkinViewEntry FullSkin(std::string_view id, std::string_view figure, std::string_view card) {
-  HeroSkinViewEntry skin = BodySkin(id, figure, card);
-  skin.HeadSprite = skin.PreviewHeadSprite = figure;
+constexpr HeroSkinViewEntry FullSkin(std::string_view id, std::string_view figure, std::string_view card,
+                                     std::string_view large) {
+  HeroSkinViewEntry skin = BodySkin(id, figure, card, large);
+  skin.HeadSprite = figure;
+  skin.PreviewHeadSprite = large;
   skin.CardHeadSprite = card;
   return skin;
 }
 
-constexpr HeroSkinViewEntry DefaultSkin = FullSkin("", "crew-hero", "icons/face-hero");
+constexpr HeroSkinViewEntry DefaultSkin = FullSkin("", "crew-hero", "icons/face-hero", "game-look-hero");
 constexpr HeroSkinViewEntry Skins[] = {
-    BodySkin("body_starter", "hero-body-starter", "icons/face-body-starter"),
-    BodySkin("body_rank_2", "hero-body-rank-2", "icons/face-body-rank-2"),
-    BodySkin("body_boss_5", "hero-body-boss-5", "icons/face-body-boss-5"),
-    HeadSkin("head_starter", "hero-head-starter", "icons/face-head-starter"),
-    HeadSkin("head_rank_3", "hero-head-rank-3", "icons/face-head-rank-3"),
-    HeadSkin("head_passenger_gorgon", "hero-head-passenger-gorgon", "icons/face-head-passenger-gorgon"),
-    FullSkin("full_rank_5", "hero-full-rank-5", "icons/face-full-rank-5"),
-    FullSkin("full_boss_2", "hero-full-boss-2", "icons/face-full-boss-2"),
+    BodySkin("body_starter", "hero-body-starter", "icons/face-body-starter", "game-look-body-starter"),
+    BodySkin("body_rank_2", "hero-body-rank-2", "icons/face-body-rank-2", "game-look-body-rank-2"),
+    BodySkin("body_boss_5", "hero-body-boss-5", "icons/face-body-boss-5", "game-look-body-boss-5"),
+    HeadSkin("head_starter", "hero-head-starter", "icons/face-head-starter", "game-look-head-starter"),
+    HeadSkin("head_rank_3", "hero-head-rank-3", "icons/face-head-rank-3", "game-look-head-rank-3"),
+    HeadSkin("head_passenger_gorgon", "hero-head-passenger-gorgon", "icons/face-head-passenger-gorgon",
+             "game-look-head-passenger-gorgon"),
+    FullSkin("full_rank_5", "hero-full-rank-5", "icons/face-full-rank-5", "game-look-full-rank-5"),
+    FullSkin("full_boss_2", "hero-full-boss-2", "icons/face-full-boss-2", "game-look-full-boss-2"),
 };
 
 constexpr RarityColorConfig RarityColors[] = {

@@ -1,6 +1,7 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 
 #include "Features/DailyRewards/DailyRewardsPanel.hpp"
+#include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Features/Shop/Views/ShopHubOffers.hpp"
@@ -66,6 +67,11 @@ void KestrowPreLevelPanel::BuildBattlePage() {
 }
 
 Task<> KestrowPreLevelPanel::Initialize() {
+  auto& inventory = _container.Get<InventoryPanelController>();
+  _connections += inventory.OnUpgradeAvailableChanged.Connect(
+      [this](bool state) { toolbarGroup->SetNotification(PageId::Inventory, state); });
+  // A run can bring a part without any Gears.
+  _connections += OnShowing.Connect([&inventory] { inventory.RefreshNotifications(); });
   for (const LobbyPage& page : LobbyPage::All())
     if (page.controller) co_await page.controller(_container).Initialize();
   FollowPassengers();
@@ -136,6 +142,8 @@ void KestrowPreLevelPanel::UpdateButtonsLockedState() {
 void KestrowPreLevelPanel::HandleNavigationRequest(PageNavigationRequest request) {
   UpdateButtonsLockedState();
   OnPageSelected(request.Page);
+  if (request.OpenInventorySkins && _currentPageId == PageId::Inventory && IsShown())
+    _container.Get<InventoryPanelController>().OpenSkinsTab(request.SkinCategory);
 }
 
 void KestrowPreLevelPanel::OnPageSelected(PageId id) {

@@ -1,5 +1,6 @@
 #include "Features/Pages/LobbyPages.hpp"
 
+#include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Features/Shop/ShopPageController.hpp"
@@ -16,7 +17,7 @@ IPageController& RunBy(Container& services) {
 using Menu = Localization::Menu;
 
 constexpr LobbyPage PageRows[] = {
-    {PageId::Inventory, "icons/tab-hero", "tab-hero-large", Menu::HERO},
+    {PageId::Inventory, "icons/tab-hero", "tab-hero-large", Menu::HERO, RunBy<InventoryPanelController>},
 
     {PageId::Passengers, "icons/tab-crew", "tab-crew-large", Menu::PASSENGERS,
      RunBy<PassengersPageController>},

@@ -1,5 +1,6 @@
 #include "Features/Pages/PagesInstaller.hpp"
 
+#include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Features/Pages/Toolbar/ToolbarUnlockAnimationController.hpp"
 #include "Features/Pages/ToolbarService.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
@@ -16,6 +17,19 @@ void PagesInstaller::InstallGameScene(Container& container) {
   container.Bind<ToolbarUnlockAnimationController>();
   container.Bind<TowerLevelingPanelController>();
   container.Bind<TowerRankUpService, IInitializable>();
+
+  container.Bind<PlayerWeaponPartPreviewFactory, IPlayerWeaponPartViewFactory>();
+  container.Bind<PlayerWeaponStatsViewFactory, IPlayerWeaponStatsViewFactory>();
+  container.Bind<PlayerWeaponStatsTooltipService, IPlayerWeaponStatsTooltipService>();
+  container.Bind<InventoryWeaponPartSlotPopUpController>();
+  container.Bind<InventoryWeaponPartChangePopUpController>();
+  container.Bind<InventoryReplaceWeaponPartPopUpController>();
+  container.Bind<PlayerWeaponCleanupPanelController>();
+  container.Bind<RecyclePopUpController>();
+  container.Bind<WeaponTreePageController>();
+  container.Bind<InventoryPlayerWeaponPanelController>();
+  container.Bind<HeroSkinsPanelController>();
+  container.Bind<InventoryPanelController>();
 }
 
 }  // namespace Game::inline Pages

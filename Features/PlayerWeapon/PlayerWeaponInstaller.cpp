@@ -5,6 +5,7 @@
 #include "Features/PlayerWeapon/Combat/PlayerWeaponPartCombatApplier.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponGiveOutService.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponService.hpp"
+#include "Features/PlayerWeapon/Render/PlayerWeaponPreviewService.hpp"
 
 namespace Game::inline PlayerWeapon {
 
@@ -16,6 +17,7 @@ void PlayerWeaponInstaller::Install(Container& container) {
   container.Bind<PlayerWeaponPartRarityRollService>();
   container.Bind<PlayerWeaponGiveOutService, IPlayerWeaponGiveOutService>();
   container.Bind<PlayerWeaponPartCombatApplier>();
+  container.Bind<PlayerWeaponPreviewService, IPlayerWeaponPreviewService>();
   container.Bind<PlayerWeaponService, IPlayerWeaponService, IInitializable>();
 }
 

@@ -21,10 +21,10 @@ TEST_F(TrainPageTest, APurchaseIsAllOrNothingAndTheTotalEndsTrue) {
   EXPECT_EQ(Bought(), 3);
   EXPECT_EQ(Page().amountSelector->SelectedIndex(), 1);  // the last two of this stat can still be paid
 
-  Buy(TowerStatType::Health);
+  Buy(TowerStatType::Health, 0.4f);
   EXPECT_EQ(Bought(), 3);
   EXPECT_EQ(Coins().Amount(), 400);
-  Escape();  // an offer of coins, if there is one
+  Escape();  // the offer of more coins
 
   player.Tap("x1");
   Coins().SetAmount(800);

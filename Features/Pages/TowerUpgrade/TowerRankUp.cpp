@@ -17,7 +17,7 @@ void RankUpTowerUpgradePanel::Build() {
   auto& texts = *_localizationService;
   UIRect& box = AddCelebration(*this, texts.Localize(Localization::Common::NEW_RANK),
                                texts.Localize(Localization::MainUI::TAP_TO_CONTINUE), Paint::Brass);
-  AddConfetti(box).FillY(500, -300);
+  AddConfetti(box).FillY(500, -300).Object().MoveFirst();
   _badge = AddPicture(box, "train-rank-stoker-large").Size({400, 400}).Top(220);
   UIRect& ranks = AddRow(box, {.spacing = 28}).Height(110).Top(690);
   _previousRank = AddText(ranks, Style::Amount.Sized(50).In(Paint::Quiet), "");

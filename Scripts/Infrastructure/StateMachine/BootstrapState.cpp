@@ -71,6 +71,7 @@ void BootstrapState::InitializeMainService() {
   _shopService->Initialize();
   _dailyRewardsService->Initialize();
   _container.Get<IGrabMachineService>().Initialize();
+  Run(_playerWeaponPreviewService->Initialize(), "Loading the scene of the guns' previews");
 }
 
 }  // namespace Game

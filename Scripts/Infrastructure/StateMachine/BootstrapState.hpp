@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
 #include "Features/Shop/IShopService.hpp"
+#include "Features/PlayerWeapon/Render/IPlayerWeaponPreviewService.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
@@ -44,6 +45,7 @@ class BootstrapState final : public State {
   Inject<InGameDebugService> _inGameDebugService;
   Inject<IShopService> _shopService;
   Inject<IDailyRewardsService> _dailyRewardsService;
+  Inject<IPlayerWeaponPreviewService> _playerWeaponPreviewService;
 };
 
 }  // namespace Game

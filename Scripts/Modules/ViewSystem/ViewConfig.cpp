@@ -14,6 +14,7 @@
 #include "Features/LevelHud/PlayerStatsPanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Features/Pages/Toolbar/ToolbarUnlockPanel.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPageView.hpp"
 #include "Features/Pages/TowerUpgrade/TowerRankUp.hpp"
@@ -65,10 +66,13 @@ ShippedViewConfig::ShippedViewConfig() {
       .Currencies = {CurrencyType::Energy, CurrencyType::Gem, CurrencyType::Tickets},
       .LayoutMode = CounterLayoutMode::Horizontal};
   const WindowCounters TicketsCounter = ShowsCounters({CurrencyType::Tickets});
+  const WindowCounters ArsenalCounters =
+      ShowsCounters({CurrencyType::Gears, CurrencyType::Blueprints, CurrencyType::Oiler});
   Views = {
       {ViewName::ScreenSpaceTutorialPanel, ViewHolderType::Gameplay, BuildItem<ScreenSpaceTutorialPanel>,
        LeavesCounters()},
 
+      {ViewName::InventoryPage, ViewHolderType::Panel, BuildItem<InventoryPageView>, ArsenalCounters},
       {ViewName::TowerUpgradePage, ViewHolderType::Panel, BuildItem<TowerLevelingPageView>, LobbyCounters},
       {ViewName::PassengersPage, ViewHolderType::Panel, BuildItem<PassengersPageView>,
        ShowsCounters({CurrencyType::PassengerTokens, CurrencyType::SoftCurrency, CurrencyType::Gem})},
@@ -77,6 +81,10 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::PassengerInfoPopUp, ViewHolderType::Panel, BuildItem<PassengerInfoPopUp>,
        ShowsCounters({CurrencyType::SoftCurrency})},
       {ViewName::ReactorPage, ViewHolderType::Panel, BuildItem<ReactorPageView>, ReactorCounters},
+      {ViewName::InventoryPlayerWeaponPanel, ViewHolderType::Panel, BuildItem<InventoryPlayerWeaponPanelView>,
+       ArsenalCounters},
+      {ViewName::RecyclePopUp, ViewHolderType::Panel, BuildItem<RecyclePopUp>, ArsenalCounters},
+      {ViewName::WeaponTreePage, ViewHolderType::Panel, BuildItem<WeaponTreePageView>},
       {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>,
        ShowsCounters({CurrencyType::SoftCurrency})},
       {ViewName::BossIsComingPanel, ViewHolderType::Panel, BuildItem<BossComingView>, LeavesCounters()},
@@ -117,6 +125,8 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::CardChoicePanel, ViewHolderType::Popups, BuildItem<CardChoicePanelView>, TicketsCounter},
       {ViewName::ChestFlightPanel, ViewHolderType::Popups, BuildItem<ChestFlightPanel>, LeavesCounters()},
       {ViewName::DailyRewardsPanel, ViewHolderType::Popups, BuildItem<DailyRewardsPanel>, LobbyCounters},
+      {ViewName::InventoryRewardPanel, ViewHolderType::Popups, BuildItem<InventoryRewardPanel>,
+       LeavesCounters()},
       {ViewName::GeneralRewardWindow, ViewHolderType::Popups, BuildItem<GeneralRewardWindow>},
       {ViewName::StopRewardsPanel, ViewHolderType::Popups, BuildItem<StopRewardsPanel>},
       {ViewName::AdBreakPanel, ViewHolderType::Popups, BuildItem<AdBreakPanel>},
@@ -153,6 +163,10 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::OverlayTutorialPanel, ViewHolderType::Overlay, BuildItem<OverlayTutorialPanel>,
        LeavesCounters()},
       {ViewName::FinalCurtain, ViewHolderType::Overlay, BuildItem<FinalCurtainUI>, LeavesCounters()},
+  };
+  MultipleInstanceViewData = {
+      {ViewTemplateName::PlayerWeaponPartPreview, WeaponPartPreview::BuildTemplate},
+      {ViewTemplateName::PlayerWeaponStatsWindow, BuildItem<PlayerWeaponStatsWindow>},
   };
 }
 

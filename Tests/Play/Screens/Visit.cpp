@@ -16,6 +16,7 @@ const std::vector<FeatureVisit>& AllVisits() {
     VISIT(Debug);
     VISIT(Guns);
     VISIT(Gym);
+    VISIT(HeroPage);
     VISIT(Lobby);
     VISIT(Passengers);
     VISIT(PassengersPage);

@@ -13,6 +13,7 @@ constexpr float TouchHeight = 112;
 
 bool LiesOverAnother(const BaseWindow& window) {
   const SceneObject* layer = window.Object().Parent();
+  if (layer && layer->Find<BaseWindow>()) return true;
   for (size_t i = 0; layer && i < layer->ChildCount(); ++i)
     if (auto* other = layer->Child(i).Find<BaseWindow>(); other && other != &window && other->IsShown() &&
                                                           other->Object().IsActiveInScene() &&
