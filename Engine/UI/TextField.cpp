@@ -117,6 +117,8 @@ void TextField::Press(const KeyStroke& stroke) {
       EndEdit();
       return OnSubmit(Text());
     case Key::Back:
+      EndEdit();
+      return OnCancel();
     case Key::Tab:
       return EndEdit();
     case Key::A:

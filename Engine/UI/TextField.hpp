@@ -23,6 +23,7 @@ class TextField final : public Component, public Placed<TextField> {
   Event<const std::string&> OnChanged;  // by the player
   Event<const std::string&> OnEndEdit;  // whichever way it ended
   Event<const std::string&> OnSubmit;   // after that, if it was Enter
+  Event<> OnCancel;                     // or if it was Escape
   Event<bool> OnFocus;
 
   std::string Text() const;

@@ -48,6 +48,8 @@ void KestrowPreLevelPanel::BuildBattlePage() {
   BaseButton& settings =
       AddIconButton(*_battlePage, ButtonKind::Neutral, "icons/settings").Top(162).Right(48);
   settings.OnClicked.Always([this] { ShowSettings(); });
+  ProfileButton = AddIconButton(*_battlePage, ButtonKind::Neutral, "icons/profile").Top(162).Left(48);
+  ProfileButton->OnClicked.Always([this] { _playerProfileProvider->Show(); });
 
   AddDailyRewardsButton(*_battlePage, *_localizationService);
   AddHubOffers(*_battlePage);

@@ -6,6 +6,7 @@
 #include "MirvexExtensions/Promo/CrossPromo.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
 #include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
+#include "Scripts/Features/Profile/IPlayerProfileProvider.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
@@ -18,6 +19,7 @@ class KestrowPreLevelPanel final : public BaseWindow {
   Ref<class StartButton> StartButton;
   Ref<class LevelScrollPanelView> LevelScrollPanelView;
   Ref<ToolbarView> toolbarGroup;
+  Ref<BaseButton> ProfileButton;
 
   PageId CurrentPageId() const { return _currentPageId; }
   SceneObject& BattlePage() const { return *_battlePage; }
@@ -50,6 +52,7 @@ class KestrowPreLevelPanel final : public BaseWindow {
   Container& _container = *Container::Current();
   Inject<ILocalizationService> _localizationService;
   Inject<ISettingsPopUpProvider> _settingsPopUpProvider;
+  Inject<IPlayerProfileProvider> _playerProfileProvider;
   Inject<IToolbarService> _toolbarService;
   Inject<IToolbarHandler> _toolbarHandler;
   Inject<IShopTabBadgeService> _shopTabBadgeService;

@@ -182,6 +182,11 @@ bool Pilot::FollowHand() {
 
 void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
   if (IsIn(buttons.front(), "ToolbarUnlockPanel")) return;  // it ends by itself
+  if (IsIn(buttons.front(), "RateUsPopUp")) {
+    auto decline = std::ranges::find(buttons, "Not now", &Tappable::text);
+    if (decline != buttons.end()) _game.TapAt(decline->place);
+    return;
+  }
   std::vector<Tappable> cards;
   for (const Tappable& button : buttons)
     if (button.object->Name == "card") cards.push_back(button);

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/World/Waits.hpp"
+#include "Features/Cards/Choice/SkillsPopUpTabResolver.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 
@@ -24,6 +25,7 @@ void CardChoicePanelController::Initialize() {
   _view->takeAllButton->SetKey(MirvexAdKeys::TAKE_ALL_BUTTON);
   _view->takeAllButton->OnRewardReceived.Set([this] { Take(_lastCards); });
   _view->rerollButton->OnRewardReceived.Set([this] { Reroll(); });
+  _view->skillsButton->OnClicked.Set([this] { ShowSkills(); });
   _view->claimButton->OnClicked.Set([this] { Take({_lastCards.front()}); });
 }
 
@@ -71,6 +73,12 @@ void CardChoicePanelController::SetTitle() {
       _texts->Localize(_point == CardChoicePoint::deathPoint ? Localization::Cards::FOUND_CARRIAGE
                                                              : Localization::Cards::CHOOSE_ONE_ITEM),
       line);
+}
+
+void CardChoicePanelController::ShowSkills() {
+  std::vector<CardType> types;
+  for (const CardPtr& card : _lastCards) types.push_back(card->cardType());
+  _skillsPopUp->Show(*_view, true, SkillsPopUpTabResolver::Resolve(types));
 }
 
 void CardChoicePanelController::End() {
@@ -123,8 +131,9 @@ void CardChoicePanelController::MakeOffer() try {
     Console::Warning("CardChoicePanelController: no available cards; closing panel");
     return End();
   }
-  for (BaseButton* button : std::initializer_list<BaseButton*>{
-           _view->rerollButton.Get(), _view->takeAllButton.Get(), _view->claimButton.Get()})
+  for (BaseButton* button :
+       std::initializer_list<BaseButton*>{_view->rerollButton.Get(), _view->takeAllButton.Get(),
+                                          _view->claimButton.Get(), _view->skillsButton.Get()})
     button->Object().SetActive(false);
   Run(Reveal(), "The cards of an offer");
 } catch (const std::exception& error) {
@@ -174,6 +183,7 @@ Task<> CardChoicePanelController::Reveal() try {
     button.Object().SetActive(true);
     PopIn(button.Object());
   };
+  show(*_view->skillsButton);
   if (_point == CardChoicePoint::deathPoint) show(*_view->claimButton);
   if (_configs->Get<RerollConfig>().IsRerollEnabled(_point) && _rerolls->CanUse()) {
     ShowRerollsLeft();

@@ -8,6 +8,7 @@
 #include "Features/Cards/TakeAllService.hpp"
 #include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
+#include "Features/SkillsPopUp/ISkillsPopUpController.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
@@ -43,6 +44,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   Task<> Reveal();
   Task<> DealCards(CancelToken offer);
   void Reroll();
+  void ShowSkills();
   void ShowRerollsLeft();
   void Take(CardList cards);
   void Grant(const CardPtr& card);
@@ -55,6 +57,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   Inject<ILocalizationService> _texts;
   Inject<IAudioService> _audio;
   Inject<IAdsService> _ads;
+  Inject<ISkillsPopUpController> _skillsPopUp;
   Inject<ICardsService> _cardsService;
   Inject<CardFaceService> _faces;
   Inject<CardRouletteHandler> _roulette;

@@ -10,6 +10,7 @@ class CardChoicePanelView final : public BaseWindow {
   Ref<RerollButton> rerollButton;
   Ref<RewardButton> takeAllButton;
   Ref<BaseButton> claimButton;  // takes the first card
+  Ref<BaseButton> skillsButton;
   Ref<SceneObject> cards;
 
   void Build();

@@ -17,6 +17,7 @@ struct MirvexAdKeys {
   static constexpr const char* LEVEL_REVIVE = "ad_rewarded_level_revive";
   static constexpr const char* PASSENGER_SUMMON = "ad_rewarded_passenger_summon";
   static constexpr const char* PREMIUM_BLOCK = "ad_rewarded_premium_block";
+  static constexpr const char* PROFILE_RENAME = "ad_rewarded_profile_rename";
   static constexpr const char* TAKE_ALL_BUTTON = "ad_rewarded_take_all_button";
   static constexpr const char* AFTER_LEVEL = "ad_interstitial_after_level";
   static constexpr const char* AD_BREAK_STOP = "ad_interstitial_ad_break_stop";

@@ -7,6 +7,7 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Levels/Objects/LevelDepartureView.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
+#include "Scripts/Features/Panels/RateUs/RateUsPopUp.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameCleanupAndReloadState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameLoopState.hpp"
 #include "Scripts/Infrastructure/StateMachine/GameStartState.hpp"
@@ -103,6 +104,7 @@ void GamePreLevelState::RefillEnergy() {
 Task<> GamePreLevelState::ShowPreLevelPopups() {
   if (_gameUIHolder->FinalCurtain->IsShown()) co_await _gameUIHolder->FinalCurtain->HideAsync();
   co_await _levelScrollPanelController->CheckIfNewLevelAnim();
+  co_await Outlast(TryShowRateUs());
   co_await Outlast(_dailyRewardsService->TryAutoShow());
   co_await Outlast(_shopOffersService->TryAutoShow());
   co_await PlayToolbarUnlocks();
@@ -116,6 +118,19 @@ Task<> GamePreLevelState::Outlast(Task<> popup) {
   } catch (const std::exception& error) {
     Log::App::Error("A pop-up before the level failed: {0}", error.what());
   }
+}
+
+// Noted before it is seen, so it never comes twice.
+Task<> GamePreLevelState::TryShowRateUs() {
+  constexpr int RatedAtLevel = 2;
+  CommonModel& common = _commonProgress->Model();
+  if (common.IsRateUsShown || _generalProgressService->LevelShowNumber() != RatedAtLevel) co_return;
+  common.IsRateUsShown = true;
+  _commonProgress->SaveData();
+  _mirvex->showCustomRateAppPopup(0);
+  auto& rating = *_iViewService->GetView<RateUsPopUp>(ViewName::RateUsPopUp);
+  rating.OnHidden.Set([&views = *_iViewService] { views.DestroyView(ViewName::RateUsPopUp); });
+  co_await rating.ShowFlow();
 }
 
 Task<> GamePreLevelState::PlayToolbarUnlocks() {

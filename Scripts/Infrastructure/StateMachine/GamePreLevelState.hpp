@@ -17,6 +17,7 @@
 #include "Features/Shop/IShopService.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Tutorial/ITutorialService.hpp"
+#include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
@@ -27,6 +28,7 @@
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/Tutorial/PassedTutorials.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game {
 
@@ -47,6 +49,7 @@ class GamePreLevelState final : public State {
   Task<> ShowPreLevelPopups();
   // START is wired after the pop-ups, so neither an error nor a cancelled wait in one may end their row.
   Task<> Outlast(Task<> popup);
+  Task<> TryShowRateUs();
   Task<> PlayToolbarUnlocks();
   void StartToolbarUnlocks();
   void Subscribe();
@@ -62,6 +65,8 @@ class GamePreLevelState final : public State {
 
   Inject<IExpService> _expService;
   Inject<IAudioService> _audioService;
+  Inject<IViewService> _iViewService;
+  Inject<Mirvex> _mirvex;
   Inject<ITutorialService> _tutorialService;
   Inject<PassedTutorials> _passedTutorials;
   Inject<IGameUIHolder> _gameUIHolder;

@@ -34,6 +34,7 @@
 #include "Features/Shop/ShopStoreOverlay.hpp"
 #include "Features/Shop/Views/ShopPageView.hpp"
 #include "Features/Shop/Views/ShopPopUps.hpp"
+#include "Features/SkillsPopUp/SkillsPopUp.hpp"
 #include "Features/Stops/Abandoned/AbandonedPlacePanel.hpp"
 #include "Features/Stops/AdBreak/AdBreakService.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinPanel.hpp"
@@ -51,8 +52,10 @@
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
 #include "Scripts/Features/Panels/PausePanel/ConfirmLeavePopUp.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanel.hpp"
+#include "Scripts/Features/Panels/RateUs/RateUsPopUp.hpp"
 #include "Scripts/Features/Panels/Settings/SettingsPopUp.hpp"
 #include "Scripts/Features/Panels/TroubleNotice/TroubleNoticePopUp.hpp"
+#include "Scripts/Features/Profile/PlayerProfilePopUp.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
 
 namespace Game::inline ViewSystem {
@@ -134,6 +137,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>, TicketsCounter},
       {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>, LeavesCounters()},
       {ViewName::PausePanel, ViewHolderType::Popups, BuildItem<PausePanel>, LeavesCounters()},
+      {ViewName::SkillsPopUp, ViewHolderType::Popups, BuildItem<SkillsPopUp>, LeavesCounters()},
       {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>, LeavesCounters()},
       {ViewName::PassengerChoicePanel, ViewHolderType::Popups, BuildItem<PassengerChoicePanelView>},
       {ViewName::PassengerAbilityChoicePanel, ViewHolderType::Popups,
@@ -151,6 +155,8 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::ShopLoadingPanel, ViewHolderType::Popups, BuildItem<ShopLoadingPanel>, LeavesCounters()},
 
       {ViewName::TroubleNotice, ViewHolderType::Popups, BuildItem<TroubleNoticePopUp>, LeavesCounters()},
+      {ViewName::RateUsPopUp, ViewHolderType::Popups, BuildItem<RateUsPopUp>, LeavesCounters()},
+      {ViewName::PlayerProfilePopUp, ViewHolderType::Popups, BuildItem<PlayerProfilePopUp>, LeavesCounters()},
       {ViewName::SettingsPopUp, ViewHolderType::Popups, BuildItem<SettingsPopUp>, LeavesCounters()},
       {ViewName::BadConnection, ViewHolderType::Popups, BuildItem<BadConnectionPanel>, LeavesCounters()},
       {ViewName::BoosterRewardResultPanel, ViewHolderType::Popups, BuildItem<BoosterRewardResultPanel>},

@@ -21,9 +21,11 @@ const std::vector<FeatureVisit>& AllVisits() {
     VISIT(Passengers);
     VISIT(PassengersPage);
     VISIT(Publisher);
+    VISIT(Profile);
     VISIT(Road);
     VISIT(Shop);
     VISIT(Stops);
+    VISIT(Skills);
     VISIT(TrainPage);
     VISIT(Windows);
 #undef VISIT

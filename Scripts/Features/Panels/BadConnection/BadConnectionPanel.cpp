@@ -1,5 +1,6 @@
 #include "Scripts/Features/Panels/BadConnection/BadConnectionPanel.hpp"
 
+#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 
 namespace Game::inline Panels {
@@ -9,7 +10,12 @@ void BadConnectionPanel::Build() {
   UIRect& panel = AddWindow(*this, text(Localization::Common::TIPS), false);
   _background = Object().FindChild("shade")->Get<UIPicture>();
   _backgroundAlpha = _background->Tint.a;
-  AddNotice(panel, "icons/offline", text(Localization::NoInternet::DESCRIPTION));
+  UIRect& row = AddBox(panel, "notice").Height(230);
+  AddGlow(row, Paint::Blue.WithAlpha(0.4f)).Size({340, 340}).Left();
+  AddPicture(row, "line-down").Size({320, 230}).FillAs(PictureFill::KeepAspect).Left(10);
+  AddText(row, Style::Running.Sized(42).Left(), text(Localization::NoInternet::DESCRIPTION))
+      .FillX(370, 16)
+      .FillY();
   HideButton = AddButton(AddActions(panel), ButtonKind::Primary, text(Localization::Common::OK)).FillX();
   escapeButton = HideButton;
 }

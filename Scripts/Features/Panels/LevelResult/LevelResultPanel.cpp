@@ -47,8 +47,10 @@ void LevelResultPanel::Build() {
   AddSection(*_rewards, text(Localization::LevelResult::REWARDS));
   _rewardsLayout = AddRewards(*_rewards);
 
+  UIRect& actions = AddRow(column, {.spacing = 24});
+  SkillsButton = AddIconButton(actions, ButtonKind::Neutral, "icons/info", 170).Name("skills");
   ConfirmButton =
-      AddButton(column, ButtonKind::Primary, text(Localization::Common::CONFIRM), 70).Size({640, 184});
+      AddButton(actions, ButtonKind::Primary, text(Localization::Common::CONFIRM), 70).Size({640, 184});
   escapeButton = ConfirmButton;
 }
 

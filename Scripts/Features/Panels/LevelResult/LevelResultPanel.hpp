@@ -9,7 +9,7 @@ namespace Game::inline Panels {
 // The last screen of a run. It has a victory and a defeat side, of which one is seen.
 class LevelResultPanel final : public BaseWindow {
  public:
-  Ref<BaseButton> ConfirmButton;
+  Ref<BaseButton> ConfirmButton, SkillsButton;
 
   void Build();
   void SetResult(bool isWon, std::string_view route, std::string_view stops);

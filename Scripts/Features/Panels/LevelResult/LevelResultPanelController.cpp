@@ -13,6 +13,8 @@ constexpr std::string_view StagesColor = "#FFED73";
 Task<> LevelResultPanelController::Show(bool isWon) {
   Ref<LevelResultPanel> panel = _viewService->GetView<LevelResultPanel>(ViewName::LevelResultPanel);
   panel->ConfirmButton->OnClicked.Set([panel] { panel->Hide(); });
+  panel->SkillsButton->OnClicked.Set(
+      [this, panel] { _skillsPopUpController->Show(*panel, true, SkillsPopUpTab::Train); });
   // Its lights would go on turning behind the next run.
   panel->OnHidden.Set([this] { _viewService->DestroyView(ViewName::LevelResultPanel); });
   FillResult(*panel, isWon);

@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Rewards/Views/GameRewardsFactory.hpp"
+#include "Features/SkillsPopUp/ISkillsPopUpController.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
@@ -17,6 +18,7 @@ class LevelResultPanelController final : public ILevelResultPanelProvider {
   void FillResult(LevelResultPanel& panel, bool isWon);
 
   Inject<IViewService> _viewService;
+  Inject<ISkillsPopUpController> _skillsPopUpController;
   Inject<ILevelProgressService> _levelProgressService;
   Inject<ILocalizationService> _localizationService;
   Inject<ILevelContext> _levelContext;

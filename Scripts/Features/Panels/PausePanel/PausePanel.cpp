@@ -6,12 +6,13 @@ namespace Game::inline PausePanels {
 
 void PausePanel::Build() {
   auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  UIRect& panel = AddWindow(*this, text(Localization::Pause::TITLE), false);
-  ResumeButton =
-      AddButton(panel, ButtonKind::Primary, text(Localization::Pause::RESUME), 72).FillX().Height(184);
-  UIRect& actions = AddActions(panel);
-  LeaveButton = AddButton(actions, ButtonKind::Danger, text(Localization::Pause::LEAVE));
-  SettingsButton = AddButton(actions, ButtonKind::Neutral, text(Localization::Settings::TITLE)).FillX();
+  showDuration = 0.22f, hideDuration = 0.14f;
+  AddBackdrop(*this, 0.86f);
+  UIRect& actions = AddRow(*this, {.spacing = 20}).FillX(48, 48).Height(168).CenterY(-1000);
+  LeaveButton = AddButton(actions, ButtonKind::Danger, text(Localization::Pause::LEAVE), 46).Size({260, 168});
+  SettingsButton =
+      AddButton(actions, ButtonKind::Neutral, text(Localization::Settings::TITLE), 46).Size({290, 168});
+  ResumeButton = AddButton(actions, ButtonKind::Primary, text(Localization::Pause::RESUME), 64).Fill();
   escapeButton = ResumeButton;
 }
 

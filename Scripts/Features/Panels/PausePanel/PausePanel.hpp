@@ -4,7 +4,8 @@
 
 namespace Game::inline PausePanels {
 
-// The run stands still as long as this is shown, whoever hides it.
+// The run stands still as long as this is shown, whoever hides it. The skills window stands above its
+// buttons.
 class PausePanel final : public BaseWindow {
  public:
   Ref<BaseButton> ResumeButton, SettingsButton, LeaveButton;

@@ -11,6 +11,7 @@ Task<> PausePanelController::Show() {
   _view->SettingsButton->OnClicked.Set([this] { OnSettingsClicked(); });
   _view->LeaveButton->OnClicked.Set([this] { OnLeaveClicked(); });
   _view->Show();
+  _skillsPopUpController->Show(*_view, false, SkillsPopUpTab::Train);
 }
 
 void PausePanelController::OnSettingsClicked() {

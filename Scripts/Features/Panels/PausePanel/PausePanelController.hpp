@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Levels/IEndAttemptService.hpp"
+#include "Features/SkillsPopUp/ISkillsPopUpController.hpp"
 #include "Scripts/Features/Panels/PausePanel/IPausePanelProvider.hpp"
 #include "Scripts/Features/Panels/PausePanel/PausePanel.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
@@ -21,6 +22,7 @@ class PausePanelController final : public IPausePanelProvider {
   Inject<IEndAttemptService> _endAttemptService;
   Inject<ISettingsPopUpProvider> _settingsPopUpProvider;
   Inject<ILocalizationService> _localizationService;
+  InGame<ISkillsPopUpController> _skillsPopUpController;
   Ref<PausePanel> _view;
   Ref<ConfirmLeavePopUp> _confirmLeavePopUp;
 };

@@ -16,23 +16,11 @@ void SettingsPopUp::Build() {
   MusicButton = addSwitch("icons/music", Localization::Settings::MUSIC);
   VibrationButton = addSwitch("icons/vibration", Localization::Settings::VIBRATION);
 
-  _links = AddRow(panel, {.spacing = 24}).FillX();
-  SupportButton =
-      AddButton(*_links, ButtonKind::Neutral, text(Localization::Common::SUPPORT), 40).FillX().Height(124);
-  PrivacyPolicyButton =
-      AddButton(*_links, ButtonKind::Neutral, text(Localization::Common::PRIVACY_POLICY), 40)
-          .FillX()
-          .Height(124);
+  Links = PublisherLinks::Add(*this, panel);
 
   UIRect& actions = AddActions(panel);
   CloseButtons.push_back(
       AddButton(actions, ButtonKind::Confirm, text(Localization::Common::CONTINUE)).FillX());
-}
-
-void SettingsPopUp::SetLinks(bool hasSupport, bool hasPrivacyPolicy) {
-  SupportButton->Object().SetActive(hasSupport);
-  PrivacyPolicyButton->Object().SetActive(hasPrivacyPolicy);
-  _links->Object().SetActive(hasSupport || hasPrivacyPolicy);
 }
 
 }  // namespace Game::inline Panels

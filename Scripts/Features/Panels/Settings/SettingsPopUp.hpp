@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/UI/UIText.hpp"
+#include "Scripts/Features/Panels/Settings/PublisherLinks.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
@@ -10,17 +11,14 @@ namespace Game::inline Panels {
 class SettingsPopUp final : public BaseWindow {
  public:
   Ref<BaseButton> VibrationButton, SoundButton, MusicButton;
-  Ref<BaseButton> SupportButton, PrivacyPolicyButton;
+  Ref<PublisherLinks> Links;
 
   void Build();
   void SetTitle(std::string_view title) { _title->SetText(title); }
-  // A page without an address has no button.
-  void SetLinks(bool hasSupport, bool hasPrivacyPolicy);
 
  private:
   Inject<ILocalizationService> _localizationService;
   Ref<UIText> _title;
-  Ref<UIRect> _links;
 };
 
 }  // namespace Game::inline Panels

@@ -1,7 +1,5 @@
 #include "Scripts/Features/Panels/Settings/SettingsPopUpController.hpp"
 
-#include "Engine/Net/Browser.hpp"
-
 namespace Game::inline Panels {
 
 Task<> SettingsPopUpController::Show(std::string title) {
@@ -16,10 +14,7 @@ Task<> SettingsPopUpController::Show(std::string title) {
   bind(_view->VibrationButton, [&settings] { settings.SetVibroOn(!settings.IsVibroOn()); });
   bind(_view->SoundButton, [&settings] { settings.SetSoundOn(!settings.IsSoundOn()); });
   bind(_view->MusicButton, [&settings] { settings.SetMusicOn(!settings.IsMusicOn()); });
-  _view->SupportButton->OnClicked.Set([this] { OpenInBrowser(_mirvex->GetSupportPage()); });
-  _view->PrivacyPolicyButton->OnClicked.Set([this] { OpenInBrowser(_mirvex->GetPrivacyPolicyLink()); });
 
-  _view->SetLinks(!_mirvex->GetSupportPage().empty(), !_mirvex->GetPrivacyPolicyLink().empty());
   _view->SetTitle(title);
   Refresh();
   _view->Show();

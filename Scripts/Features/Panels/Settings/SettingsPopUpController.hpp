@@ -1,5 +1,4 @@
 #pragma once
-#include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
 #include "Scripts/Features/Panels/Settings/SettingsPopUp.hpp"
 #include "Scripts/GeneralServices/Settings/GeneralSettingsService.hpp"
@@ -16,7 +15,6 @@ class SettingsPopUpController final : public ISettingsPopUpProvider {
 
   Inject<IViewService> _viewService;
   Inject<GeneralSettingsService> _generalSettingsService;
-  Inject<Mirvex> _mirvex;
   Ref<SettingsPopUp> _view;
 };
 

@@ -1,0 +1,51 @@
+#include "Engine/UI/Seen.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Rewards/IGlobalRewardsService.hpp"
+#include "Features/SkillsPopUp/SkillsPopUpController.hpp"
+#include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
+#include "Tests/Play/Crew.hpp"
+#include "Tests/Play/Screens/Visit.hpp"
+#include "Tests/Play/Steps.hpp"
+
+namespace Game {
+
+void VisitSkills(Visit& visit) {
+  visit.StartRun();
+  auto escape = [&] { visit.player.Press(Key::Back), visit.player.Wait(0.3f); };
+  auto grant = [](std::string_view column, std::string_view cell) {
+    RewardData reward;
+    RewardCellParser::TryParse(column, cell, reward);
+    InGame<IGlobalRewardsService>()->ApplyReward(reward);
+  };
+  escape();
+  visit.LookAt("bare train");
+  visit.Tap(Localization::Skills::SKILLS);
+  visit.LookAt("no skills");
+  escape();
+
+  SeatInNewWagon({PassengerType::thor, PassengerType::barman});
+  SeatInNewWagon({PassengerType::diver});
+  grant("Random_BlockWeaponCard", "1");
+  for (const char* buff : {"maxHp", "def", "dodge", "heroDmg", "aimDMG"})
+    grant(std::string(buff) + "_AllTowerBuffCard", "1");
+  escape();
+  auto& window = *visit.Get<IViewService>().GetView<SkillsPopUp>(ViewName::SkillsPopUp);
+  window.carriagesGroup->Object().FindAllBelow<TileView>().back()->Click();
+  visit.LookAt("full train");
+  visit.Tap(Localization::Skills::SKILLS);
+  window.generalSkillsGroup->Object().FindAllBelow<TileView>().front()->Click();
+  visit.LookAt("skills");
+  escape(), escape();
+
+  InGame<ILevelProgressService>()->ChangeStageIndex(2);
+  HitTrainDeadly();
+  visit.Tap(Localization::Revive::NO_THANKS);
+  visit.player.WaitFor("the result",
+                       [&] { return visit.player.Sees(visit.Text(Localization::LevelResult::DEFEAT)); });
+  visit.LookAt("defeat with its info button");
+  for (const Tappable& button : FindTappable())
+    if (button.path.ends_with("/skills")) visit.player.TapAt(button.place);
+  visit.LookAt("fallen train");
+}
+
+}  // namespace Game

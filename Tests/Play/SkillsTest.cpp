@@ -1,0 +1,69 @@
+#include "Engine/UI/Seen.hpp"
+#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/SkillsPopUp/SkillsPopUpController.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Tests/Play/Crew.hpp"
+#include "Tests/Play/LobbySteps.hpp"
+
+namespace Game {
+namespace {
+
+struct SkillsTest : InLobbyTest {
+  SkillsTest() {
+    player.Tap("Start");
+    player.Wait(2);
+  }
+
+  SkillsPopUp& Window() {
+    return *Get<IViewService>().GetView<SkillsPopUp>(*Container::Game(), ViewName::SkillsPopUp);
+  }
+  static std::vector<TileView*> Items(const Ref<UIRect>& group) {
+    return group->Object().FindAllBelow<TileView>();
+  }
+  void TapSkillsButton() {
+    std::vector<Tappable> buttons;
+    auto find = [&] {
+      return std::ranges::find_if(buttons, [](auto& button) { return button.path.ends_with("/skills"); });
+    };
+    player.WaitFor("the info button", [&] { return buttons = FindTappable(), find() != buttons.end(); });
+    player.TapAt(find()->place);
+    player.Wait(0.4f);
+  }
+};
+
+TEST_F(SkillsTest, ThePauseListsTheTrainAndEscapeClosesABubbleFirst) {
+  SeatInNewWagon({PassengerType::thor});
+  Escape();
+  EXPECT_EQ(Items(Window().carriagesGroup).size(), 2u);
+  EXPECT_EQ(Items(Window().passengersGroup).size(), 4u);  // the hero, Thor and two free seats
+  const TileView& mainBlock = *Items(Window().carriagesGroup)[0];
+  Tap(mainBlock);
+  EXPECT_TRUE(player.Sees("My train"));
+  Tap(mainBlock);
+  EXPECT_FALSE(player.Sees("My train"));
+  Tap(mainBlock);
+  Escape();
+  EXPECT_TRUE(Window().IsShown() && !player.Sees("My train"));
+
+  Escape();
+  EXPECT_FALSE(Window().IsShown());
+  EXPECT_EQ(Get<TimeScaleService>().GetCurrentSpeed(), 1);
+  Escape();
+  EXPECT_EQ(Items(Window().carriagesGroup).size(), 2u);
+}
+
+TEST_F(SkillsTest, AboveACardChoiceItClosesAloneOrWithTheChoice) {
+  player.TakesCards = false;
+  Wait choice = Get<ICardsRuntimeShowFlow>().Show(CardChoicePoint::expLevelUp);
+  TapSkillsButton();
+  EXPECT_TRUE(Window().IsShown());
+  Escape();
+  EXPECT_TRUE(!Window().IsShown() && !choice.IsOver());
+  TapSkillsButton();
+  Get<ICardChoicePanelController>().End();
+  EXPECT_FALSE(Window().IsShown());
+}
+
+}  // namespace
+}  // namespace Game
