@@ -2,6 +2,7 @@
 
 #include "Features/BlockSelection/BlockViewConfig.hpp"
 #include "Features/HeroSkins/HeroLookImageView.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
 #include "Features/Passengers/Views/PassengerViewConfig.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
@@ -11,7 +12,6 @@
 #include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
-#include ""Features/Infrastructure/Damage/HealthComponent.hpp""
 
 namespace Game::inline SkillsPopUps {
 namespace {

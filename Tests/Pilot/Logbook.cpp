@@ -24,6 +24,7 @@
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Pilot/PassengerErrand.hpp"
+#include "Tests/Pilot/LobbyErrands.hpp"
 #include "Tests/Play/Stops.hpp"
 
 namespace Game {
@@ -59,6 +60,7 @@ void Logbook::Follow() {
 
 void Logbook::BeginRun() {
   _run.emplace().level = _game.Services().Get<IGeneralProgressService>().LevelShowNumber();
+  NoteEquipment(*_run);
   _runStart = GameTime();
   _hasLeft = false;
   _inRun += InGame<IEnemyRuntimeRegistry>()->OnEnemyKilled.Connect([this](Healthable&) { ++_run->kills; });

@@ -81,8 +81,10 @@ Request Read(int count, char** words) {
 }
 
 void Tell(const Game::PilotRun& run) {
-  fmt::print(stderr, "level {}: {} after {:.0f} s, {:.0f} % health, {} kills, run level {}\n", run.level,
-             run.result, run.gameSeconds, run.healthLeft * 100, run.kills, run.runLevel);
+  fmt::print(stderr,
+             "level {}: {} after {:.0f} s, {:.0f} % health, {} kills, run level {}; train {}, {} {}\n",
+             run.level, run.result, run.gameSeconds, run.healthLeft * 100, run.kills, run.runLevel,
+             run.trainLevel, run.weapon, run.weaponRank);
 }
 
 Game::PilotReport Play(const Request& request) {

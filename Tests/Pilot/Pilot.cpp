@@ -229,7 +229,10 @@ int Pilot::ValueOf(const Tappable& card) {
 // Who lacks energy waits until it is there.
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
   if (_customer.ActInLobby(buttons)) return;
+  const bool spends = _options.policy == PilotPolicy::careful || _options.policy == PilotPolicy::greedy;
+  if (spends && _errands.Tend(buttons)) return;
   if (_options.policy == PilotPolicy::careful && TendPassengers(_game)) return;
+  if (_errands.ReturnToBattle(buttons)) return;
   auto start = std::ranges::find_if(buttons, [](auto& button) {
     return button.text.starts_with("Start") || button.text.starts_with("Back");
   });

@@ -3,6 +3,7 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Tests/Pilot/Customer.hpp"
+#include "Tests/Pilot/LobbyErrands.hpp"
 #include "Tests/Pilot/Logbook.hpp"
 #include "Tests/Pilot/Lookout.hpp"
 #include "Tests/Pilot/Mischief.hpp"
@@ -61,6 +62,7 @@ class Pilot {
   Lookout _lookout{_game, _options.pictures};
   Mischief _mischief{_game, _options.seed};
   Customer _customer{_game, _options.policy == PilotPolicy::greedy};
+  LobbyErrands _errands{_game};
   size_t _pressedInWindow = 0;
 };
 

@@ -8,6 +8,9 @@ namespace Game {
 // One run, from the lobby to its end.
 struct PilotRun {
   int level = 0;
+  int trainLevel = 0;
+  std::string weapon;  // which the hero carried
+  int weaponRank = 0;
   std::string result = "abandoned";  // or "victory", or "defeat"
   float gameSeconds = 0;
   float healthLeft = 0;  // 0 to 1
@@ -24,7 +27,7 @@ struct PilotRun {
   OrderedMap<std::string, int64_t> rewards;
 };
 BOOST_DESCRIBE_STRUCT(PilotRun, (),
-                      (level, result, gameSeconds, healthLeft, runLevel, kills, bossSeconds, bossCost, cards,
+                      (level, trainLevel, weapon, weaponRank, result, gameSeconds, healthLeft, runLevel, kills, bossSeconds, bossCost, cards,
                        stops, guns, chips, boosters, passengers, collection, rewards))
 
 struct PilotReport {

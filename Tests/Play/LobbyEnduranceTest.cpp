@@ -1,0 +1,89 @@
+#include <chrono>
+#include "Engine/Storage/Files.hpp"
+#include "Engine/Storage/Folders.hpp"
+#include "Features/Pages/Inventory/InventoryPanelController.hpp"
+#include "Scripts/Modules/Progress/PlayerStuffModel.hpp"
+#include "Tests/Play/LobbySteps.hpp"
+
+namespace Game {
+namespace {
+
+struct LobbyEnduranceTest : InLobbyTest {
+  void VisitEveryPage() {
+    auto& page = Get<InventoryPanelController>();
+    Get<IToolbarService>().GoTo(PageId::TowerUpgrade);
+    player.Wait(0.1f);
+    Get<IToolbarService>().GoToInventorySkins();
+    player.Wait(0.1f);
+    page.SelectTab(false);
+    page.View()->weaponTreeButton->Click();
+    player.Wait(0.1f);
+    page.View()->weaponItems[0]->Click();
+    auto& panel = *Get<InventoryPlayerWeaponPanelController>().View();
+    for (BaseButton* button :
+         std::initializer_list<BaseButton*>{panel.slots[0].Get(), page.PartChangeButton(),
+                                            panel.cleanupButton.Get(), panel.recycleButton.Get()})
+      button->Click();
+    player.Wait(0.1f);
+    Get<IToolbarService>().GoTo(PageId::Battle);
+    player.Wait(0.4f);
+  }
+};
+
+TEST_F(LobbyEnduranceTest, VisitsLeaveNothingBehind) {
+  Get<IPlayerWeaponService>().AddWeaponPart("revolver_1_epic");
+  VisitEveryPage(), VisitEveryPage();
+  const int objects = player.World().Scenes().ObjectCount();
+  for (int visit = 0; visit < (getenv("LONG") ? 100 : 3); ++visit) VisitEveryPage();
+  EXPECT_EQ(player.World().Scenes().ObjectCount(), objects);
+}
+
+TEST_F(LobbyEnduranceTest, ASaveWithUnknownThingsOpensEveryPage) {
+  auto& stuff = Get<IPlayerStuffProgress>().Model();
+  stuff.playerWeapons[0].AppliedPartIDs[1] = "bayonet";
+  stuff.playerWeapons[0].NotAppliedPartIDs = {"bayonet"};
+  stuff.appliedWeapon = PlayerWeaponType(77);
+  stuff.appliedHeroLook.HeadId = "halo";
+  Get<IHeroSkinService>().Unlock("halo");
+  Get<IPlayerWeaponService>().AddWeaponPart("revolver_1_rare");
+  Restart();
+  VisitEveryPage();
+  EXPECT_TRUE(player.Sees("Start"));
+}
+
+TEST_F(LobbyEnduranceTest, TempScroll) {
+  if (!getenv("LONG")) return;
+  for (int i = 0; i < 300; ++i) Get<IPlayerWeaponService>().AddWeaponPart("revolver_1_common");
+  Open(PageId::Inventory);
+  auto time = [&](const char* what, auto f) {
+    auto t = std::clock();
+    f();
+    fmt::print("{} {} ms\n", what, (std::clock() - t) / 1000.0);
+  };
+  time("idle 60", [&] { player.Wait(1); });
+  time("open", [&] {
+    Get<InventoryPanelController>().ShowRecyclePopUp();
+    player.Wait(0.02f);
+  });
+  player.Wait(1);
+  auto list = Get<RecyclePopUpController>().View().contentRoot;
+  time("scroll 60", [&] {
+    for (int i = 0; i < 60; ++i) list->ScrollTo(i * 20), player.Wait(0.01f);
+  });
+}
+
+TEST(OldSaveInLobbyTest, ItsWaitingUnlockPlaysOnce) {
+  const auto project = std::filesystem::canonical(Folders::Assets()).parent_path();
+  Player player({}, 500, ReadFile(project / "Tests/Play/KeptSaves/lobby-of-level-5.json").value(),
+                Player::Kind::Newcomer);
+  auto waiting = [&] { return player.Services().Get<IToolbarService>().PendingUnlockAnimations(); };
+  player.WaitFor("the unlock", [&] { return std::ranges::count(waiting(), PageId::Inventory) == 1; });
+  player.WaitFor("its end", [&] { return player.Sees("Start") && waiting().empty(); });
+  player.Wait(4);
+  player.Kill();
+  EXPECT_THAT(waiting(), testing::IsEmpty());
+  EXPECT_FALSE(player.Services().Get<IToolbarService>().IsPageLockedOnToolbar(PageId::Inventory));
+}
+
+}  // namespace
+}  // namespace Game
