@@ -38,7 +38,11 @@ TEST_F(LobbyEnduranceTest, VisitsLeaveNothingBehind) {
   EXPECT_EQ(player.World().Scenes().ObjectCount(), objects);
 }
 
-TEST_F(LobbyEnduranceTest, ASaveWithUnknownThingsOpensEveryPage) {
+struct StrangeSaveInLobbyTest : LobbyEnduranceTest {
+  void TearDown() override { EXPECT_THAT(player.Errors(), testing::Each(testing::HasSubstr("not found"))); }
+};
+
+TEST_F(StrangeSaveInLobbyTest, UnknownThingsLeaveEveryPageUsable) {
   auto& stuff = Get<IPlayerStuffProgress>().Model();
   stuff.playerWeapons[0].AppliedPartIDs[1] = "bayonet";
   stuff.playerWeapons[0].NotAppliedPartIDs = {"bayonet"};
@@ -81,6 +85,7 @@ TEST(OldSaveInLobbyTest, ItsWaitingUnlockPlaysOnce) {
   player.WaitFor("its end", [&] { return player.Sees("Start") && waiting().empty(); });
   player.Wait(4);
   player.Kill();
+  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
   EXPECT_THAT(waiting(), testing::IsEmpty());
   EXPECT_FALSE(player.Services().Get<IToolbarService>().IsPageLockedOnToolbar(PageId::Inventory));
 }

@@ -34,8 +34,8 @@ void CardChoicePanelView::Build() {
   _line = AddText(screen, Style::Label.In(Paint::Quiet), "").FillX(48, 48).Top(318).Height(60);
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
 
-  skillsButton = AddIconButton(screen, ButtonKind::Neutral, "icons/info").Right(16).Top(180).Name("skills");
   cards = AddColumn(screen, {.spacing = 42}).CenterY(1200 - CardsMiddle).Object();
+  skillsButton = AddIconButton(screen, ButtonKind::Neutral, "icons/info").Right(16).Top(180).Name("skills");
 
   UIRect& actions = AddRow(screen, {.spacing = 24}).Top(1992).Height(168);
   rerollButton = AddAction<RerollButton>(actions, ButtonKind::Neutral, "icons/refresh",

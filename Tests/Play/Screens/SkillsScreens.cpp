@@ -3,6 +3,7 @@
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/SkillsPopUp/SkillsPopUpController.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
+#include "Tests/Features/Weapons/Arming.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Steps.hpp"
@@ -25,7 +26,7 @@ void VisitSkills(Visit& visit) {
 
   SeatInNewWagon({PassengerType::thor, PassengerType::barman});
   SeatInNewWagon({PassengerType::diver});
-  grant("Random_BlockWeaponCard", "1");
+  MountWithChips(BlockWeaponType::Rocket);
   for (const char* buff : {"maxHp", "def", "dodge", "heroDmg", "aimDMG"})
     grant(std::string(buff) + "_AllTowerBuffCard", "1");
   escape();
