@@ -2,6 +2,7 @@
 
 #include "Engine/UI/Button.hpp"
 #include "Engine/UI/Canvas.hpp"
+#include "Engine/UI/HitArea.hpp"
 #include "Engine/UI/Pointer.hpp"
 #include "Engine/UI/ScrollView.hpp"
 #include "Engine/UI/UIText.hpp"
@@ -143,7 +144,7 @@ std::vector<VisibleText> FindVisibleTexts() {
     Graphic& graphic = *shown[i].graphic;
     auto* text = dynamic_cast<UIText*>(&graphic);
     if (!text) {
-      if (graphic.TakesHits && dynamic_cast<UIPicture*>(&graphic)) covers.push_back(shown[i].area);
+      if (graphic.TakesHits && !dynamic_cast<HitArea*>(&graphic)) covers.push_back(shown[i].area);
       continue;
     }
     if (text->Text().empty()) continue;

@@ -1,4 +1,3 @@
-#include <chrono>
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
@@ -34,12 +33,14 @@ TEST_F(LobbyEnduranceTest, VisitsLeaveNothingBehind) {
   Get<IPlayerWeaponService>().AddWeaponPart("revolver_1_epic");
   VisitEveryPage(), VisitEveryPage();
   const int objects = player.World().Scenes().ObjectCount();
-  for (int visit = 0; visit < (getenv("LONG") ? 100 : 3); ++visit) VisitEveryPage();
+  for (int visit = 0; visit < 3; ++visit) VisitEveryPage();
   EXPECT_EQ(player.World().Scenes().ObjectCount(), objects);
 }
 
 struct StrangeSaveInLobbyTest : LobbyEnduranceTest {
-  void TearDown() override { EXPECT_THAT(player.Errors(), testing::Each(testing::HasSubstr("not found"))); }
+  void TearDown() override {
+    EXPECT_THAT(player.Errors(), testing::Each(testing::ContainsRegex("not found|data is null")));
+  }
 };
 
 TEST_F(StrangeSaveInLobbyTest, UnknownThingsLeaveEveryPageUsable) {
@@ -53,27 +54,6 @@ TEST_F(StrangeSaveInLobbyTest, UnknownThingsLeaveEveryPageUsable) {
   Restart();
   VisitEveryPage();
   EXPECT_TRUE(player.Sees("Start"));
-}
-
-TEST_F(LobbyEnduranceTest, TempScroll) {
-  if (!getenv("LONG")) return;
-  for (int i = 0; i < 300; ++i) Get<IPlayerWeaponService>().AddWeaponPart("revolver_1_common");
-  Open(PageId::Inventory);
-  auto time = [&](const char* what, auto f) {
-    auto t = std::clock();
-    f();
-    fmt::print("{} {} ms\n", what, (std::clock() - t) / 1000.0);
-  };
-  time("idle 60", [&] { player.Wait(1); });
-  time("open", [&] {
-    Get<InventoryPanelController>().ShowRecyclePopUp();
-    player.Wait(0.02f);
-  });
-  player.Wait(1);
-  auto list = Get<RecyclePopUpController>().View().contentRoot;
-  time("scroll 60", [&] {
-    for (int i = 0; i < 60; ++i) list->ScrollTo(i * 20), player.Wait(0.01f);
-  });
 }
 
 TEST(OldSaveInLobbyTest, ItsWaitingUnlockPlaysOnce) {

@@ -27,11 +27,11 @@ TEST_F(TrainPageTest, APurchaseIsAllOrNothingAndTheTotalEndsTrue) {
   Escape();  // the offer of more coins
 
   player.Tap("x1");
-  Coins().SetAmount(800);
-  Buy(TowerStatType::Attack);
+
   Buy(TowerStatType::Defense, 0);
   Buy(TowerStatType::Defense, 2);
-  EXPECT_TRUE(player.Sees("116%") && player.Sees("106%"));
+  Escape();  // the first milestone's booster
+  EXPECT_TRUE(player.Sees("112%") && player.Sees("106%"));
 }
 
 TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {

@@ -36,9 +36,8 @@ void VisitHeroPage(Visit& visit) {
   visit.player.Wait(2);
   escape();
   visit.Tap(Common::EQUIP_BEST);
-  visit.LookAt("best parts", 0.25f);
+  visit.LookAt("best parts", 2.5f);
 
-  visit.player.Wait(2);
   visit.Tap(Localization::Weapon::CLEAN);
   visit.LookAt("cleaning");
   panel.playerWeaponCleanupPanel->InfoButton->Click();
@@ -47,6 +46,7 @@ void VisitHeroPage(Visit& visit) {
 
   visit.Tap(Localization::Recycle::RECYCLE);
   RecyclePopUp& recycling = InGame<RecyclePopUpController>()->View();
+
   for (size_t i : {1, 2, 5}) recycling.contentRoot->Content().Object().Child(i).Get<BaseButton>().Click();
   visit.LookAt("recycling");
   recycling.infoButton->Click();

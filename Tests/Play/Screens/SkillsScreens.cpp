@@ -1,4 +1,5 @@
 #include "Engine/UI/Seen.hpp"
+#include "Features/Cards/Choice/CardChoicePanelController.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/SkillsPopUp/SkillsPopUpController.hpp"
@@ -13,6 +14,10 @@ namespace Game {
 void VisitSkills(Visit& visit) {
   visit.StartRun();
   auto escape = [&] { visit.player.Press(Key::Back), visit.player.Wait(0.3f); };
+  auto tapInfo = [&] {
+    for (const Tappable& button : FindTappable())
+      if (button.path.ends_with("/skills")) visit.player.TapAt(button.place);
+  };
   auto grant = [](std::string_view column, std::string_view cell) {
     RewardData reward;
     RewardCellParser::TryParse(column, cell, reward);
@@ -23,6 +28,14 @@ void VisitSkills(Visit& visit) {
   visit.Tap(Localization::Skills::SKILLS);
   visit.LookAt("no skills");
   escape();
+
+  visit.player.TakesCards = false;
+  InGame<ICardChoicePanelController>()->ShowPanel(CardChoicePoint::tickets);
+  visit.LookAt("cards with their info button", 2);
+  tapInfo();
+  visit.LookAt("above the cards");
+  InGame<ICardChoicePanelController>()->End();
+  visit.player.TakesCards = true;
 
   SeatInNewWagon({PassengerType::thor, PassengerType::barman});
   SeatInNewWagon({PassengerType::diver});
@@ -44,8 +57,7 @@ void VisitSkills(Visit& visit) {
   visit.player.WaitFor("the result",
                        [&] { return visit.player.Sees(visit.Text(Localization::LevelResult::DEFEAT)); });
   visit.LookAt("defeat with its info button");
-  for (const Tappable& button : FindTappable())
-    if (button.path.ends_with("/skills")) visit.player.TapAt(button.place);
+  tapInfo();
   visit.LookAt("fallen train");
 }
 

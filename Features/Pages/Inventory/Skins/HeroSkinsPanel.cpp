@@ -26,9 +26,9 @@ void HeroSkinItemCardView::ShowSkin(const HeroSkinViewEntry* skin, HeroSkinCateg
   if (category == HeroSkinCategory::Head)
     return SetData(std::string(skin->PreviewHeadSprite) + ".head", skin->Tint, {});
   SceneObject& stage = AddStage(Face(), "figure");
-  stage.Get<UIRect>().Center({-6, -112});
+  stage.Get<UIRect>().Center({-8, -94});
   AddHeroFigure(stage, {skin, category == HeroSkinCategory::Full ? skin : nullptr}, HeroLookPose::Standing)
-      .SetLocalScale(1.12f);
+      .SetLocalScale(0.96f);
 }
 
 void HeroSkinItemCardView::SetMarks(const Marks& marks) {
