@@ -100,7 +100,7 @@ WeaponPartPreview& PlayerWeaponPartPreviewFactory::CreatePreview(const WeaponPar
   return card;
 }
 
-ScrollView& AddPartGrid(UIParent panel, int rows) {
+ScrollView& AddPartGrid(UIParent panel, float rows) {
   UIPicture& well = AddPicture(panel, "panel-well").FillX();
   ScrollView& grid = AddScrollList(well, {.kind = LayoutRule::Grid,
                                           .spacing = PartGap,
@@ -113,8 +113,8 @@ ScrollView& AddPartGrid(UIParent panel, int rows) {
   return grid;
 }
 
-void SetPartGridRows(ScrollView& grid, int rows) {
-  grid.Object().Parent()->Get<UIRect>().Height(float(rows) * (PartCell + PartGap) + 40);
+void SetPartGridRows(ScrollView& grid, float rows) {
+  grid.Object().Parent()->Get<UIRect>().Height(rows * (PartCell + PartGap) + 40);
 }
 
 void SortByRarity(PlayerWeaponParts& parts) {

@@ -126,8 +126,8 @@ class PlayerWeaponPartPreviewFactory final : public IPlayerWeaponPartViewFactory
 };
 
 // A well for part cards, four in a row, that scrolls. It is a row of a window's panel.
-ScrollView& AddPartGrid(UIParent panel, int rows);
-void SetPartGridRows(ScrollView& grid, int rows);
+ScrollView& AddPartGrid(UIParent panel, float rows);
+void SetPartGridRows(ScrollView& grid, float rows);
 // The rarest first; equal ones keep their order.
 void SortByRarity(PlayerWeaponParts& parts);
 

@@ -26,7 +26,7 @@ void RecyclePopUp::Build() {
   excludePowerfulToggle =
       AddTickBox(filters, Text(Localization::Recycle::EXCLUDE_POWERFUL)).Width(424).Left(334);
   infoButton = AddIconButton(filters, ButtonKind::Neutral, "icons/info").Right();
-  contentRoot = AddPartGrid(panel, 3);
+  contentRoot = AddPartGrid(panel, 3.6f);  // the cut row shows that there is more
 
   UIPicture& total = AddPicture(panel, "panel-board").FillX().Height(136);
   AddText(total, Style::Amount.Sized(46).Left(), Text(Localization::Recycle::REWARD_FOR_RECYCLING))

@@ -113,6 +113,7 @@ void HeroSkinsPanelController::Initialize(HeroSkinsPanelView& panel, HeroLookPre
         tab.Button->OnClicked.Connect([this, category = tab.Category] { SelectCategory(category); });
   _connections += panel.saveButton->OnClicked.Connect([this] { Save(); });
   _connections += _heroSkinService->OnCollectionChanged.Connect([this] { Refresh(); });
+  _connections += _shopOffersService->OnChanged.Connect([this] { Refresh(); });
   Hide();
 }
 
@@ -196,7 +197,8 @@ void HeroSkinsPanelController::Refresh() {
   const float offset = _panel->gridRoot->Offset();
   _panel->gridRoot->Content().Object().DestroyChildren();
   AddCard("");
-  for (const HeroSkinItemConfig* skin : skins.GetItems(_currentCategory)) AddCard(skin->Id);
+  for (const HeroSkinItemConfig* skin : skins.GetItems(_currentCategory))
+    if (skins.IsOwned(skin->Id) || !_shopOffersService->IsOfferSkinUnavailable(skin->Id)) AddCard(skin->Id);
   _panel->gridRoot->ScrollTo(offset);
 
   _heroPreview->SetLook(skins.Resolve(_draft));

@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/HeroSkins/HeroLookPreviewView.hpp"
 #include "Features/Pages/Inventory/InventoryPieces.hpp"
+#include "Features/Shop/IShopOffersService.hpp"
 
 namespace Game::inline Pages {
 
@@ -90,6 +91,7 @@ class HeroSkinsPanelController final : InventoryController {
   HeroLook _draft;
   bool _isShown = false;
   Inject<IHeroSkinService> _heroSkinService;
+  Inject<IShopOffersService> _shopOffersService;
 };
 
 }  // namespace Game::inline Pages
