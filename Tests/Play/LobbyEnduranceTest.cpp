@@ -62,13 +62,16 @@ TEST(OldSaveInLobbyTest, ItsWaitingUnlockPlaysOnce) {
                 Player::Kind::Newcomer);
   auto waiting = [&] { return player.Services().Get<IToolbarService>().PendingUnlockAnimations(); };
   player.WaitFor("the unlock", [&] { return std::ranges::count(waiting(), PageId::Inventory) == 1; });
-  player.WaitFor("its end", [&] {
-    if (player.Sees("Claim")) player.Press(Key::Back);  // the daily reward comes first
-    return player.Sees("Start") && waiting().empty();
-  });
+  auto passPopUps = [&] {
+    player.WaitFor("the bare lobby", [&] {
+      if (!player.Sees("Start")) player.Press(Key::Back);
+      return player.Sees("Start");
+    });
+  };
+  player.WaitFor("its end", [&] { return passPopUps(), waiting().empty(); });
   player.Wait(4);
   player.Kill();
-  player.WaitFor("the lobby", [&] { return player.Sees("Start") || player.Sees("Claim"); });
+  passPopUps();
   EXPECT_THAT(waiting(), testing::IsEmpty());
   EXPECT_FALSE(player.Services().Get<IToolbarService>().IsPageLockedOnToolbar(PageId::Inventory));
 }
