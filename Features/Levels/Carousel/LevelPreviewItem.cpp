@@ -45,7 +45,7 @@ void LevelPreviewItem::Build() {
 
   UIPicture& sign = AddSign(Object(), "").Width(560).Top(-66);
   _sign = sign.Object().Add<UIGroup>();
-  _levelName = sign.Object().FindBelow<UIText>();
+  _levelName = sign.Object().FindBelow<UIText>(Search::WithInactive);
 }
 
 void LevelPreviewItem::UpdateContent(const LevelPreviewItemData& data) {
