@@ -9,6 +9,9 @@
 #include "Scripts/GeneralServices/Migrations/MigrationInstaller.hpp"
 #include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
 #include "Scripts/GeneralServices/Settings/VibrationSettingsSynchronizer.hpp"
+#include "Scripts/Modules/ConfigSystem/ConfigSheetDownloader.hpp"
+#include "Scripts/Modules/ConfigSystem/ConfigurationService.hpp"
+#include "Scripts/Modules/ConfigSystem/GoogleConfigService.hpp"
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
 
 namespace Game {
@@ -16,7 +19,11 @@ namespace Game {
 void GeneralServicesInstaller::Install(Container& container) {
   container.Bind<LocalBackend, MirvexBackend>();
   container.Bind<Mirvex>();
+  container.Bind<ConfigSheetDownloader>();
+  container.Bind<GoogleConfigService, IGoogleConfigService>();
   container.Bind<RemoteConfigService, IConfigService>();
+  container.Bind<PrefsData>();
+  container.Bind<ConfigurationService, IConfigurationService>();
   container.Bind<AnalyticsService, IAnalyticsService>();
   container.Bind<LocalizationService, ILocalizationService>();
 

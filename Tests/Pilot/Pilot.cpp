@@ -103,7 +103,11 @@ int UrgencyOf(const BaseEnemy& enemy) {
 
 Pilot::Pilot(const PilotOptions& options)
     : _options(options),
-      _game({.dataFolder = options.dataFolder, .seed = options.seed, .recording = options.recording}) {}
+      _game({.dataFolder = options.dataFolder,
+             .seed = options.seed,
+             .bind = options.bind,
+             .recording = options.recording,
+             .development = options.development}) {}
 
 PilotReport Pilot::Play() {
   while (!IsDone()) Step();
@@ -146,6 +150,7 @@ PilotReport Pilot::Finish() {
 
 void Pilot::Act() {
   std::vector<Tappable> buttons = FindTappable();
+  std::erase_if(buttons, [](const Tappable& button) { return button.object->Name == "debug"; });
   std::vector<Tappable> inWindows;
   for (const Tappable& button : buttons)
     if (!IsIn(button, "/Panel/") && !IsIn(button, "/counters/")) inWindows.push_back(button);
@@ -187,6 +192,8 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
     if (decline != buttons.end()) _game.TapAt(decline->place);
     return;
   }
+  for (const Tappable& button : buttons)
+    if (IsIn(button, "Configuration") && button.text == "Accept") return _game.TapAt(button.place);
   std::vector<Tappable> cards;
   for (const Tappable& button : buttons)
     if (button.object->Name == "card") cards.push_back(button);

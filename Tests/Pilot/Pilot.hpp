@@ -24,6 +24,8 @@ struct PilotOptions {
   PilotPolicy policy = PilotPolicy::careful;
   double minutes = 10;  // of the game's time, for `random`
   std::filesystem::path dataFolder, pictures, recording;
+  bool development = false;
+  std::function<void(Container&)> bind;  // further services, before the start
 };
 
 // Plays the game by itself, through the same input as a person: it looks at the screen and taps what is

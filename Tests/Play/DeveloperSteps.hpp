@@ -33,7 +33,8 @@ inline void TapDebugRow(Player& player, const std::string& page, const std::stri
 
 // All that neither quits nor leaves the place. Switches are flipped twice, and of the speeds 1 comes last.
 inline void PressEveryDebugRow(Player& player) {
-  const std::set<std::string> leftOut{"Deletes", "Enter GYM", "Pause", "Console", "Pin", "Publisher's menu"};
+  const std::set<std::string> leftOut{"Configuration", "Deletes", "Enter GYM",       "Pause",
+                                      "Console",       "Pin",     "Publisher's menu"};
   for (std::string page : {"Build", "Giveout", "PlayerWeapon", "Passengers", "Buffs", "Stages"}) {
     OpenDebugPage(player, page);
     player.Wait(0.1f);

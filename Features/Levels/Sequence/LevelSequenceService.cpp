@@ -83,11 +83,10 @@ const LevelSequenceService::Sequence& LevelSequenceService::Get() {
 }
 
 LevelSequenceService::Sequence LevelSequenceService::Build() {
-  const auto* config = _configService->Find<LevelSequenceConfig>();
-  if (!config) throw std::runtime_error("level_sequence_config is missing.");
+  const auto& config = _configService->Get<LevelSequenceConfig>();
 
   Sequence built;
-  for (LocationType type : config->Locations) {
+  for (LocationType type : config.Locations) {
     if (const LocationConfig* location = _locations.Get(type))
       built.locations.push_back(location);
     else
@@ -95,7 +94,7 @@ LevelSequenceService::Sequence LevelSequenceService::Build() {
   }
 
   built.stages = BuildStages();
-  for (const LevelDesignSlot& slot : config->LevelDesigns) {
+  for (const LevelDesignSlot& slot : config.LevelDesigns) {
     int design = slot.Id;
     if (!built.stages.contains(design)) {
       bool hasOther = !built.levelDesigns.empty();
@@ -120,13 +119,13 @@ LevelSequenceService::Sequence LevelSequenceService::Build() {
 }
 
 std::map<int, LevelSequenceService::Stages> LevelSequenceService::BuildStages() {
-  const auto* config = _configService->Find<LevelStagesConfig>();
-  if (!config || config->Stages.empty()) throw std::runtime_error("level_stages_config is missing or empty.");
+  const auto& config = _configService->Get<LevelStagesConfig>();
+  if (config.Stages.empty()) throw std::runtime_error("level_stages_config is missing or empty.");
   const auto* enemies = _configService->Find<LevelEnemiesConfig>();
   const EnemyStages enemyStages = enemies ? FindEnemyStages(*enemies) : EnemyStages();
 
   std::map<int, Stages> built;
-  for (const LevelStages& design : config->Stages) {
+  for (const LevelStages& design : config.Stages) {
     Stages stages;
     bool lacksWaves = false;
     for (size_t i = 0; i < design.Stages.size(); ++i) {

@@ -4,7 +4,6 @@ namespace Game::inline Conversion {
 namespace {
 
 constexpr int64_t LargestReward = std::numeric_limits<int>::max();
-constexpr float LowestPrice = 1e-9f, HighestPrice = 1e9f;  // between them no product overflows
 
 }  // namespace
 
@@ -41,9 +40,8 @@ bool ConversionService::IsUsable(const ConversionPairConfig& row) const {
   };
   if (!_wallet->TryGet(row.TargetCurrency) || !_wallet->TryGet(row.SourceCurrency))
     return ignore("currency is not in the wallet");
-  if (row.Minimum < 1 || row.Step < 1 || row.Price <= 0)
-    return ignore("minimum, step and price must be above 0");
-  if (row.Price < LowestPrice || row.Price > HighestPrice) return ignore("the price is out of range");
+  if (!row.IsPositive()) return ignore("minimum, step and price must be above 0");
+  if (!row.IsPriceInRange()) return ignore("the price is out of range");
   return true;
 }
 

@@ -7,6 +7,7 @@
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 #include "Scripts/Infrastructure/Entry/ProgressComponent.hpp"
 #include "Scripts/Infrastructure/StateMachine/BootstrapState.hpp"
+#include "Scripts/Modules/ConfigSystem/ConfigurationService.hpp"
 #include "Scripts/Modules/Debug/DebugOverlays.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
@@ -14,12 +15,13 @@ namespace Game {
 namespace {
 
 constexpr int AboveAllViews = 1000;
+constexpr int AboveDebugMenu = 31'001;
 
 template <class Item>
-void Spawn(const char* name, int order) {
+void Spawn(const char* name, int order, Container* services = nullptr) {
   SceneObject& permanent = World::Current().Scenes().Permanent().AddRoot(name);
   Canvas& canvas = AddCanvas(permanent, name, CanvasKind::Overlay, order);
-  Instantiate({name, BuildItem<Item>}, {.Parent = &canvas.Object()});
+  Instantiate({name, BuildItem<Item>}, {.Parent = &canvas.Object(), .Services = services});
 }
 
 }  // namespace
@@ -35,6 +37,7 @@ void BootstrapComponent::SpawnEntryUi() {
               {.Services = Object().GetScene().Services});
   Spawn<LoadingScreenComponent>("LoadingScreen", AboveAllViews);
   Spawn<ProgressComponent>("Progress", AboveAllViews + 1);
+  Spawn<ConfigurationComponent>("Configuration", AboveDebugMenu, Object().GetScene().Services);
   ProgressComponent::Instance->LerpProgress(0.25f, 1, 20);
   Run(ShowProgressWithItsPictures(), "Showing the progress");
 }

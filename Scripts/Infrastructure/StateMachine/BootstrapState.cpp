@@ -6,6 +6,7 @@
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Infrastructure/StateMachine/WarmupState.hpp"
+#include "packages/builds/BuildEnvironmentConfig.hpp"
 
 namespace Game {
 namespace {
@@ -23,6 +24,8 @@ Task<> BootstrapState::Enter() {
   co_await Announce("Connecting to services...");
   co_await MirvexInitialization();
   ApplyFallbacks(_mirvex->getCurrentLanguage());
+
+  co_await LoadSheets();
 
   co_await Announce("Loading game data...");
   _container.Start();
@@ -49,6 +52,15 @@ Task<> BootstrapState::MirvexInitialization() {
   co_await Until([this] { return _mirvex->isInitialized(); });
   co_await NextFrame();
   Log::Engine::Info("Mirvex services initialized.");
+}
+
+// Before any service or migration has read a table. A published game passes through without a frame's wait.
+Task<> BootstrapState::LoadSheets() {
+  SetProgressText("Setting up configuration...");
+  co_await _configurationService->Show(false);
+  if (BuildEnvironmentConfig::Instance().BuildEnvironment != BuildEnvironment::Development) co_return;
+  SetProgressText("Downloading configs...");
+  co_await _googleConfigService->Load();
 }
 
 void BootstrapState::InitializeLumo() {

@@ -11,6 +11,7 @@
 #include "Scripts/GeneralServices/StopWatch/IStopWatchService.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/IUpdateRunnerService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigurationService.hpp"
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
 #include "Scripts/Modules/Debug/InGameDebugService.hpp"
 #include "Scripts/Modules/Progress/ILocalSaveService.hpp"
@@ -26,6 +27,7 @@ class BootstrapState final : public State {
  private:
   Task<> CheckCatalogs();
   Task<> MirvexInitialization();
+  Task<> LoadSheets();
   void InitializeLumo();
   Task<> InitializeInterface();
   void InitializeMainService();
@@ -33,6 +35,8 @@ class BootstrapState final : public State {
   Container& _container = *Container::Current();
   Inject<NetworkConnectionService> _network;
   Inject<Mirvex> _mirvex;
+  Inject<IConfigurationService> _configurationService;
+  Inject<IGoogleConfigService> _googleConfigService;
   Inject<RemoteConfigService> _configs;
   Inject<ICameraService> _cameraService;
   Inject<IStopWatchService> _stopWatchService;

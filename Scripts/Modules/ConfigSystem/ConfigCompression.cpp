@@ -8,6 +8,7 @@ namespace Game::inline ConfigSystem {
 namespace {
 
 constexpr std::string_view GzipInBase64 = "H4sI";  // how every gzip stream begins
+constexpr std::string_view Base64Digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
 // The Base64 of a packed text, or nothing.
 std::string FindPayload(std::string_view text) {
@@ -24,19 +25,29 @@ std::string FindPayload(std::string_view text) {
 }
 
 std::string DecodeBase64(std::string_view text) {
-  static constexpr std::string_view digits =
-      "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
   std::string bytes;
   uint32_t bits = 0;
   int count = 0;
   for (char letter : text.substr(0, text.find_last_not_of('=') + 1)) {
-    size_t digit = digits.find(letter);
-    if (digit == digits.npos) throw DataError("the packed text isn't Base64");
+    size_t digit = Base64Digits.find(letter);
+    if (digit == Base64Digits.npos) throw DataError("the packed text isn't Base64");
     bits = bits << 6 | uint32_t(digit);
     count += 6;
     if (count >= 8) bytes += char(bits >> (count -= 8));
   }
   return bytes;
+}
+
+std::string EncodeBase64(std::string_view bytes) {
+  std::string text;
+  uint32_t bits = 0;
+  int count = 0;
+  for (char byte : bytes) {
+    bits = bits << 8 | uint8_t(byte);
+    for (count += 8; count >= 6;) text += Base64Digits[bits >> (count -= 6) & 63];
+  }
+  if (count > 0) text += Base64Digits[bits << (6 - count) & 63];
+  return text.append((4 - text.size() % 4) % 4, '=');
 }
 
 }  // namespace
@@ -45,5 +56,11 @@ std::string ConfigCompression::Unpack(const std::string& text) {
   std::string payload = FindPayload(text);
   return payload.empty() ? text : Gunzip(DecodeBase64(payload), MostBytes);
 }
+
+std::string ConfigCompression::Pack(std::string_view json) {
+  return R"({"Packed":")" + EncodeBase64(Gzip(json)) + R"("})";
+}
+
+bool ConfigCompression::IsPacked(std::string_view text) { return !FindPayload(text).empty(); }
 
 }  // namespace Game::inline ConfigSystem

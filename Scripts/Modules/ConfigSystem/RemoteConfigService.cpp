@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Scripts/Modules/ConfigSystem/ConfigCompression.hpp"
+#include "packages/builds/BuildEnvironmentConfig.hpp"
 
 namespace Game::inline ConfigSystem {
 namespace {
@@ -28,14 +29,20 @@ void RemoteConfigService::Initialize() {
 }
 
 const void* RemoteConfigService::FindTable(TypeKey type, const std::type_info& info) {
+  if (const void* table = FindSheetTable(type)) return table;
   auto known = _configs.find(type);
   return known != _configs.end() ? known->second.get() : FindTable(ConfigRegistry::Get(type, info));
 }
 
 const void* RemoteConfigService::FindTable(const ConfigEntry& entry) {
+  if (const void* table = FindSheetTable(entry.ConfigType)) return table;
   const std::string& json = _mirvex->gameConfig().*entry.RemoteJson;
   if (entry.NullWhenRemoteEmpty && json.find_first_not_of(" \t\r\n") == json.npos) return nullptr;
   return (_configs[entry.ConfigType] = ReadTable(entry, json)).get();
+}
+
+const void* RemoteConfigService::FindSheetTable(TypeKey type) {
+  return BuildEnvironmentConfig::Instance().IsDevelopment() ? _googleConfigService->Get(type) : nullptr;
 }
 
 }  // namespace Game::inline ConfigSystem

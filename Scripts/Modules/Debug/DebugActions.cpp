@@ -184,7 +184,9 @@ void DebugActions::DeleteCacheAction() {
 Task<> DebugActions::DeleteAllAction() {
   co_await DeleteOnServer();
   ClearCache();
+  _prefsData->SaveConfiguration();
   _preferences->DeleteAll();
+  _prefsData->RestoreConfiguration();
   if (!_preferences->FlushAndStopSaving()) Console::Error("Delete all: the preferences could not be written");
   _app->Quit();
 }

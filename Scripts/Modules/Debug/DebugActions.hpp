@@ -4,6 +4,7 @@
 #include "Engine/App/App.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Backend/DeviceIdService.hpp"
+#include "Scripts/Modules/ConfigSystem/PrefsData.hpp"
 #include "Scripts/Modules/Debug/DebugMenuController.hpp"
 #include "Scripts/Modules/Debug/InGameDebugService.hpp"
 #include "Scripts/Modules/Debug/StageSkip.hpp"
@@ -78,6 +79,7 @@ class DebugActions {
   Container& _container = *Container::Current();
   Inject<App> _app;
   Inject<Preferences> _preferences;
+  Inject<PrefsData> _prefsData;
   Inject<InGameDebugService> _debug;
   Inject<ForcePassLevelHandler> _forcePass;
   Inject<MainStateMachine> _mainStateMachine;

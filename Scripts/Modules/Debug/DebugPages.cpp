@@ -15,6 +15,7 @@
 #include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigurationService.hpp"
 #include "Scripts/Modules/Debug/DebugActions.hpp"
 #include "Scripts/Modules/Debug/DebugClock.hpp"
 #include "Scripts/Modules/Debug/DebugGiveoutPage.hpp"
@@ -51,6 +52,10 @@ class DebugBuildPagePresenter final : public DebugPagePresenterBase {
     _localizationDropdown = AddChoice(row, Languages);
     _localizationDropdown->OnChosen.Always(
         [this](int index) { OnLanguageSelected(Languages[size_t(index)]); });
+    AddToolButton(row, "Configuration", [this] {
+      _debug->HideDebug();  // it would take the next Escape
+      Run(_configuration->Show(true), "Showing the configuration");
+    });
     AddHeading(Object(), "Switches");
     _actions->AddTools(Object(), DebugPageType::Build, ToolGroup::Switches);
     AddHeading(Object(), "Clock");
@@ -81,6 +86,8 @@ class DebugBuildPagePresenter final : public DebugPagePresenterBase {
 
   Inject<App> _app;
   Inject<DebugActions> _actions;
+  Inject<IConfigurationService> _configuration;
+  Inject<IInGameDebugService> _debug;
   Inject<LevelSequenceService> _levelSequence;
   Inject<Mirvex> _mirvex;
   Ref<UIText> _levelSequenceVersionText;

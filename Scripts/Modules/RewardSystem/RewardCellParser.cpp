@@ -1,5 +1,6 @@
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 
+#include "Engine/Core/Console.hpp"
 #include "Engine/Data/ParseNumber.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
@@ -164,7 +165,8 @@ constexpr Kind Kinds[] = {
 
 }  // namespace
 
-bool RewardCellParser::TryParse(std::string_view name, std::string_view text, RewardData& to) {
+bool RewardCellParser::TryParse(std::string_view name, std::string_view text, RewardData& to,
+                                std::string_view source) {
   if (Trim(text).empty()) return true;
 
   std::string kind(Trim(name));
@@ -185,7 +187,13 @@ bool RewardCellParser::TryParse(std::string_view name, std::string_view text, Re
                     Member<CurrencyType>(kind).value_or(CurrencyType::None) != CurrencyType::None;
   if (isCurrency ? Currency({kind, text, to}) : found != std::end(Kinds) && found->parse({preset, text, to}))
     return true;
-  Log::Rewards::Error("'{0}' is no reward that can be read, or '{1}' not what it gives", name, text);
+
+  std::string from = source.empty() ? "" : std::string(source) + ": ";
+  if (isCurrency || found != std::end(Kinds))
+    Console::Error("[RewardCellParserResolver] {}Can't parse value '{}' from reward '{}' (parser: '{}').",
+                   from, text, name, isCurrency ? "Currency" : found->name);
+  else
+    Console::Error("[RewardCellParserResolver] {}Unknown reward '{}' with value '{}'.", from, name, text);
   return false;
 }
 
@@ -193,6 +201,38 @@ RewardData RewardCellParser::Parse(const RewardDataConfig& config) {
   RewardData data;
   for (auto& [name, text] : config.Rewards) TryParse(name, text, data);
   return data;
+}
+
+RewardDataConfig RewardDataConfigParser::Parse(const Cells& cells, int rowNumber) {
+  RewardDataConfig config;
+  auto add = [&](std::string_view name, size_t position) {
+    std::string_view text = Trim(cells[position].second);
+    if (name.empty() || text.empty()) return;
+    RewardData reward;
+    RewardCellParser::TryParse(name, text, reward, FillText("row {0}", rowNumber));
+    if (reward.IsEmpty())
+      throw InvalidReward(FillText("Invalid reward at row {0}: '{1}' = '{2}'.", rowNumber, name, text),
+                          position);
+    if (config.Rewards.contains(name))
+      Console::Error("[RewardDataConfigParser] row {}: duplicate reward '{}'.", rowNumber, name);
+    else
+      config.Rewards[std::string(name)] = text;
+  };
+  auto positionOf = [&](std::string_view header) {
+    auto found = std::ranges::find_if(cells, [&](auto& cell) { return SameWord(Trim(cell.first), header); });
+    return size_t(found - cells.begin());
+  };
+
+  if (size_t reward = positionOf("reward"), value = positionOf("value");
+      std::max(reward, value) < cells.size()) {
+    add(Trim(cells[reward].second), value);
+    return config;
+  }
+  for (size_t i = 0; i < cells.size(); ++i)
+    if (std::string_view header = Trim(cells[i].first);
+        !SameWord(header, "result") && !SameWord(header, "weight") && !SameWord(header, "coef"))
+      add(header, i);
+  return config;
 }
 
 }  // namespace Game::inline RewardSystem

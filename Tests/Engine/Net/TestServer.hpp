@@ -23,8 +23,11 @@ class TestServer {
     ::setenv("no_proxy", "127.0.0.1", 1);
     route(_server);
     _server.set_keep_alive_max_count(1);  // an open connection would hold up the end
+    int socket = -1;
+    _server.set_socket_options([&](socket_t made) { socket = made; });
     _port = _server.bind_to_any_port("127.0.0.1");
     if (_port < 0) throw std::runtime_error("no port is free for the test's server");
+    ::listen(socket, SOMAXCONN);  // the library's queue is too short for many requests at once
     _thread = std::thread([this] { _server.listen_after_bind(); });
     while (!_server.is_running()) std::this_thread::yield();
   }

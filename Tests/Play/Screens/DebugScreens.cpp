@@ -13,6 +13,13 @@ void VisitDebug(Visit& visit) {
     OpenDebugPage(player, page);
     visit.LookAt("debug-" + page, 0.2f);
   }
+  player.Services().Get<Preferences>().SetInt("cfg_boss", 2);
+  TapDebugRow(player, "Build", "Configuration");
+  visit.LookAt("debug-configuration");
+  player.ScrollTo("grab_machine_pattern_balance");
+  visit.LookAt("debug-configuration-end");
+  player.Tap("Accept");
+  player.Wait(0.3f);
   TapDebugRow(player, "Stages", "Pin");
   for (const char* row : {"FPS", "Profiler", "Console"}) TapDebugRow(player, "Build", row);
   player.Press(Key::Back);

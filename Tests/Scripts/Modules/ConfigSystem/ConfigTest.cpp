@@ -6,6 +6,7 @@
 #include "Features/AbTest/AbTestService.hpp"
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/Modules/ConfigSystem/ConfigCompression.hpp"
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
 #include "Tests/MirvexExtensions/FakeBackend.hpp"
 
@@ -39,6 +40,7 @@ TEST_F(ConfigTest, TablesAreReadPlainAndPackedAndDefectiveOnesHaveTheirDefaults)
       {"\n " PACKED "\n", true, ""},
       {R"( {"Packed": ")" PACKED R"("} )", true, ""},
       {R"({"Packed":")" PACKED R"(","more":""})", false, ""},
+      {ConfigCompression::Pack(R"({"flags":[{"name":"NoReactor","enabled":true}]})"), true, ""},
       {R"({"Packed":5})", false, ""},
       {"", false, "Remote config <AbTestConfig> is null or empty"},
       {"null", false, "Remote config <AbTestConfig> is null"},
