@@ -20,6 +20,7 @@ constexpr size_t ProfilerRefreshFrames = 10;
 constexpr int ConsoleOrder = 30'999;  // just under the menu, whose tabs it would cover
 // Layout pixels.
 constexpr float ConsoleHeight = 800, ConsoleBar = 108, ConsoleLineHeight = 44, ConsoleLineWidth = 960;
+constexpr float FrameCounterRoom = 76;  // above the console's lines
 
 Ref<SceneObject> consoleRoot;
 
@@ -119,7 +120,8 @@ void LogConsole::Created() {
   UIPicture& panel =
       AddShade(Object(), Paint::Navy.WithAlpha(0.95f)).Name("log").FillX().Top().Height(ConsoleHeight);
   _panel = panel.Object();
-  _list = AddScrollList(panel, {.kind = LayoutRule::Column, .padding = {24, 16, 48, 8}}).FillY(ConsoleBar, 0);
+  _list = AddScrollList(panel, {.kind = LayoutRule::Column, .padding = {24, 0, 48, 8}});
+  _list->FillY(ConsoleBar, FrameCounterRoom);
   UIRect& bar = AddToolRow(panel).FillX(24, 24).Bottom(8);
   AddToolButton(bar, "Save logs", [this] { SaveLogs(); });
   AddToolButton(bar, "Fold", [this] { Fold(true); });
@@ -132,7 +134,7 @@ void LogConsole::Created() {
 void LogConsole::BuildDetails(UIParent panel) {
   _details = AddShade(panel, Paint::Navy).Name("details").Fill().Inactive().Object();
   ScrollView& text = AddScrollList(*_details, {.kind = LayoutRule::Column, .padding = {24, 16, 48, 8}});
-  _wholeLine = AddToolNote(text.FillY(ConsoleBar, 0).Content(), "", Paint::White);
+  _wholeLine = AddToolNote(text.FillY(ConsoleBar, FrameCounterRoom).Content(), "", Paint::White);
   UIRect& bar = AddToolRow(*_details).FillX(24, 24).Bottom(8);
   AddToolButton(
       bar, "Send", [this] { SendLine(); }, ButtonKind::Confirm);
