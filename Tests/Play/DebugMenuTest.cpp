@@ -162,7 +162,7 @@ TEST_F(DebugMenuTest, DeletesTakeOnlyWhatTheGameHasMade) {
   for (const char* row : {"Delete cache", "Delete all"}) {
     Get<ICurrencyWallet>().TryGet(CurrencyType::SoftCurrency)->SetAmount(777);
     for (const char* file : {"crosspromo_a", "letter.txt", "test-store.json", "crosspromo_folder/picture"})
-      WriteFileSafely(data / file, "{}");
+      WriteFileSafely(data / file, "[]");
     fs::remove(data / "crosspromo_link");
     fs::create_symlink(data / "letter.txt", data / "crosspromo_link");
     TapDebugRow(player, "Build", "Deletes");
