@@ -232,7 +232,7 @@ TEST_F(AbilitiesTest, ADroneFiresRowsOfItsLevelAndFurtherOnesRestApart) {
 }
 
 TEST_F(AbilitiesTest, TheGorgonPetrifiesAllWhoAreStillThere) {
-  AddCrowd();
+  for (float ahead : {4.5f, 6.0f, 7.5f}) AddTarget(ahead);  // who touches the train would shatter
   Board(gorgon);
   auto isStone = [&](size_t raider) {
     return raiders[raider]->Object().Find<StunWithEffectComponent>() != nullptr;
