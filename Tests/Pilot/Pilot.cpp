@@ -269,6 +269,7 @@ bool Pilot::FireBooster() {
     if (PilotRun* run = _logbook.Run()) ++run->boosters[EnumName(type)];
   });
   _game.TapAt(button->ButtonRect().AreaInWindow().Center());
+  _game.Wait(0.05);  // the next frame sees the click
   return true;
 }
 
