@@ -15,10 +15,12 @@
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/Progress/IPersistent.hpp"
 #include "Scripts/Modules/Progress/ShopModel.hpp"
+#include "Tests/Play/Stops.hpp"
 
 namespace Game {
 namespace {
@@ -69,6 +71,11 @@ void AddRun(Container& services, Belongings& all) {
   for (IPersistent* record : services.All<IPersistent>())
     if (IsOfTheRun(record->ProgressType()))
       all["the record " + EnumName(record->ProgressType())] = record->Write();
+  // A stop that begins anew may be another place.
+  if (BattleModel battle = services.Get<IBattleProgress>().Model(); !battle.AbandonedFightInProgress) {
+    battle.AbandonedPlaceIndex = -1;
+    all["the record Battle"] = ToJson(battle);
+  }
   all["the stage"] = std::to_string(Stage());
   all["the run's level"] = std::to_string(InGame<IExpService>()->LevelIndex());
   std::string buffs;
@@ -174,8 +181,8 @@ void Restarts::KeepIfNew(Pilot& pilot) {
                 .energy = EnergyIn(game)};
   if (place == Place::Road) {
     moment.name += fmt::format(", stage {}", Stage());
-    moment.battle = {run, Stage()};
-    if (Stage() > 0) moment.goesOnIn = Place::Road;  // a run that ends in its first stage isn't continued
+    moment.battle = {run, IsAtStop() ? -1 : Stage()};  // whether a stop has an ambush is drawn anew
+    if (Stage() > 0) moment.goesOnIn = Place::Road;    // a run that ends in its first stage isn't continued
   }
   moment.belongings = BelongingsIn(game, moment.goesOnIn);
 

@@ -4,6 +4,8 @@
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Features/Buffs/IBuffService.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
@@ -27,6 +29,11 @@ TEST(KeptSavesTest, TheLobbyHasLevelAndCoins) {
     WaitForLobby(player);
     EXPECT_EQ(KeptLevel(player), level);
     EXPECT_EQ(KeptCoins(player), coins);
+    int stages = 0;  // of today's routes, or the carousel would show won levels as unfinished
+    for (int won = 1; won < level; ++won)
+      stages +=
+          int(player.Services().Get<LevelSequenceService>().GetStages(won).size()) + 1;  // the final stop
+    EXPECT_EQ(player.Services().Get<IGeneralProgressService>().PassedStagesPersistent(), stages);
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
   }
 }
@@ -38,6 +45,8 @@ TEST(KeptSavesTest, ARunGoesOnWithItsTrain) {
   EXPECT_EQ(KeptLevel(player), 4);
   EXPECT_EQ(KeptCoins(player), 4999);
   EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 3);
+  EXPECT_EQ(InGame<ITowerPersistentDataService>()->GetAllBlockWeapons().size(), 3u);
+  EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), 10);  // the sixth fight
   EXPECT_EQ(InGame<IBuffService>()->GetExistBuffs().size(), 3u);
   player.Wait(5);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());

@@ -89,6 +89,11 @@ struct StopsTest : testing::Test {
     const int stage = Stage();
     PlayUntil("the next stage", [&] { return Stage() > stage; });
   }
+  void PlayUntilPaid() {
+    player.AtStops = StopManner::WatchesAds;
+    PlayUntil("the payment", [&] { return Paid() > 0 || !Gained().empty(); });
+    EXPECT_EQ(Paid(), 1) << "saved without its note: " << testing::PrintToString(Gained());
+  }
   Gains Gained() {
     Gains gains;
     for (const auto& [what, count] : Holdings())
@@ -127,36 +132,32 @@ struct StopsTest : testing::Test {
 
 // ---- saves
 
-TEST_F(StopsTest, APrizeAndItsNoteAreSavedTogetherAndAContinuedRunPassesTheStop) {
-  Seat({PassengerType::leprechaun, PassengerType::barman});  // with him every toss and search succeeds
-  const std::string train = InGame<IBlocksProgress>()->Write();
-  using enum StageType;
-  for (auto [level, type] : {std::pair(1, block),
-                             {1, ticketStop},
-                             {3, passengersStop},
-                             {4, passengersStop},
-                             {2, flipCoinStop},
-                             {3, fortuneWheel},
-                             {4, abandonedPlace},
-                             {5, slotMachine},
-                             {6, newsStand},
-                             {7, grabMachine},
-                             {8, adaptiveStopPoint},
-                             {4, deathPoint},
-                             {5, blockOnRoad}}) {
-    SCOPED_TRACE(EnumName(type) + " in level " + std::to_string(level));
-    InGame<IBlocksProgress>()->Read(train);
-    InGame<IBlocksProgress>()->SaveData();
+TEST_F(StopsTest, APrizeAndItsNoteAreSavedTogether) {
+  Seat({PassengerType::leprechaun});  // with him every toss and search succeeds
+  Seat({});
+  InGame<IPassengerCollectionService>()->Unlock(PassengerType::barman);
+  using enum StageKey;
+  for (StageKey key : {passenger_barman, block_on_road_unlocked, social_passengers, death_point, ticket,
+                       flip_coin, abandoned_place, slot_machine, news_stand, grab_machine, fortune_wheel}) {
+    SCOPED_TRACE(EnumName(key));
     Saved().DeathBlockIds = {7, 999};
+    ArriveAt(key, {});
+    PlayUntilPaid();
+    if (key == death_point) EXPECT_THAT(Saved().DeathBlockIds, IsEmpty());
+    if (Stage() == 1) PlayToTheEnd(StopManner::Skips);
+  }
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(StopsTest, AContinuedRunPassesAStopThatHasPaid) {
+  using enum StageType;
+  for (auto [level, type] : {std::pair(1, block), {3, fortuneWheel}, {4, deathPoint}}) {
+    SCOPED_TRACE(EnumName(type));
+    Saved().DeathBlockIds = {7};
     player.TakesCards = false;
     const int stop = ContinueAt(level, type);
     player.TakesCards = true;
-    player.AtStops = StopManner::WatchesAds;
-    PlayUntil("the payment", [&] {
-      if (Paid() == 0 && !Gained().empty()) throw std::logic_error("a prize was saved without its note");
-      return Paid() > 0;
-    });
-    if (type == deathPoint) EXPECT_THAT(Saved().DeathBlockIds, IsEmpty());
+    PlayUntilPaid();
     RememberHoldings();
 
     Continue();
