@@ -20,7 +20,6 @@ struct CrossPromoStart final : IInitializable {
 }  // namespace
 
 void MirvexInstaller::Install(Container& container) {
-  container.Bind<MirvexAssets>();
   container.Bind<LumoBridge>();
   container.Bind<RIIPopupUtils>();
   container.Bind<RiiCustomizationUtils>();

@@ -2,6 +2,7 @@
 
 #include "Features/AbTest/AbTestService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
+#include "MirvexExtensions/MirvexAssets.hpp"
 #include "Scripts/GeneralServices/Ads/AdsService.hpp"
 #include "Scripts/GeneralServices/Analytics/AnalyticsService.hpp"
 #include "Scripts/GeneralServices/Currency/CurrencyWallet.hpp"
@@ -19,6 +20,7 @@ namespace Game {
 void GeneralServicesInstaller::Install(Container& container) {
   container.Bind<LocalBackend, MirvexBackend>();
   container.Bind<Mirvex>();
+  container.Bind<MirvexAssets>();
   container.Bind<ConfigSheetDownloader>();
   container.Bind<GoogleConfigService, IGoogleConfigService>();
   container.Bind<RemoteConfigService, IConfigService>();

@@ -2,6 +2,7 @@
 
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/Tween/Sequence.hpp"
+#include "MirvexExtensions/Overlay/MirvexUI.hpp"
 #include "Scripts/Features/Panels/Settings/PublisherLinks.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Controls.hpp"
@@ -81,6 +82,7 @@ void PlayerProfilePopUp::Build() {
   CopyIdButton = AddIconButton(id, ButtonKind::Neutral, "icons/copy").Right(16).Name("copy");
 
   PublisherLinks::Add(*this, panel);
+  AddMirvexAuthButton(panel);
   versionText = AddText(panel, Style::Caption.Sized(30), "").FillX().Height(44);
 
   ProfileChangeNamePanel = AddInnerWindow<class ProfileChangeNamePanel>(*this, ViewName::ChangeNamePopUp);

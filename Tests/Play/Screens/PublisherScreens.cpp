@@ -34,10 +34,17 @@ void VisitPublisher(Visit& visit) {
   visit.LookAt("publisher consent", 2);
   visit.Tap(Localization::Common::OK);
 
-  backend.MirvAuthProfile();
+  document.runtime.mirv_auth = 1;
+  visit.player.Wait(1);
+  InGame<IGameUIHolder>()->PreLevelPanel->ProfileButton->Click();
+  visit.LookAt("publisher log in");
+  visit.Tap(Localization::Publisher::LOG_IN);
+  visit.Tap(Localization::Publisher::ACCOUNT);
   visit.LookAt("publisher account");
   visit.Tap(Localization::Publisher::LOG_OUT);
 
+  visit.player.Wait(0.5f);
+  visit.player.Press(Key::Back);
   visit.Get<MirvexUI>().ShowDebugMenu();
   visit.LookAt("publisher menu");
 }
