@@ -12,7 +12,7 @@ const std::vector WindowsClosedBeforeShop = {
     ViewName::PlayerProfilePopUp, ViewName::DailyRewardsPanel,
     ViewName::ShopEnergyKitPopUp, ViewName::ShopTicketsKitPopUp,
     ViewName::MoreCoinsPopup,     ViewName::ReactorAbilityCardPopup,
-    ViewName::RecyclePopUp};
+    ViewName::RecyclePopUp,       ViewName::PassengerInfoPopUp};
 // They count as open long after their last use, and hide nothing.
 const std::vector TransparentWindows = {ViewName::CountersPanel, ViewName::CoinsFlightPanel,
                                         ViewName::LootFlightPanel, ViewName::InfoTooltipPanel};
@@ -153,7 +153,7 @@ Task<> ShopService::ShowTicketsKit() {
 }
 
 bool ShopCurrencyRefillHandler::Supports(CurrencyType type) const {
-  return SectionOf(type) != ShopSection::None;
+  return SectionOf(type) != ShopSection::None && _config->IsConfigured();
 }
 
 void ShopCurrencyRefillHandler::Handle(const CurrencyRefillRequest& request) {

@@ -83,6 +83,7 @@ class ShopCurrencyRefillHandler final : public ICurrencyRefillHandler {
  private:
   void HideWindowsAboveShop();
 
+  Inject<ShopConfigService> _config;
   Inject<IShopService> _shop;
   Inject<IShopOffersService> _offers;
   Inject<IWindowRegistry> _windows;

@@ -28,7 +28,9 @@ class CoinsForAdsService final : public ICoinsForAdsService {
 class CoinsForAdsRefillHandler final : public ICurrencyRefillHandler {
  public:
   CurrencyRefillPriority Priority() const override { return CurrencyRefillPriority::Ads; }
-  bool Supports(CurrencyType type) const override { return type == CurrencyType::SoftCurrency; }
+  bool Supports(CurrencyType type) const override {
+    return type == CurrencyType::SoftCurrency && _service->CoinsPerWatch() > 0;
+  }
   bool CanHandle(const CurrencyRefillRequest& request) override {
     return Supports(request.CurrencyType) && _service->WatchesLeftToday() > 0;
   }

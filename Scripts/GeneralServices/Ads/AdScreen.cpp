@@ -40,20 +40,21 @@ Task<bool> AdScreen::Watch(AdKind kind) {
   bool closed = false;
   _close->OnClicked.Set([&closed] { closed = true; });
   _claim->OnClicked.Set([&closed] { closed = true; });
+  auto isOver = [&] { return closed || !IsShown(); };  // whoever hides it must not leave the game paused
   float left = LengthOfAd;
-  for (; left > 0 && !closed; left -= World::Current().Clock().UnscaledFrameSeconds()) {
+  for (; left > 0 && !isOver(); left -= World::Current().Clock().UnscaledFrameSeconds()) {
     _bar->SetValue(1 - left / LengthOfAd);
     _secondsLeft->SetText(std::to_string(int(std::ceil(left))));
     co_await NextFrame();
   }
-  if (closed || kind == AdKind::Interstitial) co_return !closed;
+  if (isOver() || kind == AdKind::Interstitial) co_return !isOver();
   for (SceneObject* gone : {&_bar->Object(), &_secondsLeft->Object(), &_close->Object()})
     gone->SetActive(false);
   _claim->Object().SetActive(true);
   escapeButton = _claim;
   PopIn(_claim->Object());
-  co_await Until([&closed] { return closed; });
-  co_return true;
+  co_await Until(isOver);
+  co_return closed;
 }
 
 void AdScreenPresenter::Initialize() {

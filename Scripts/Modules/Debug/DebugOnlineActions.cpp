@@ -68,8 +68,10 @@ Task<> DebugActions::DeleteProgressAction() {
 }
 
 Task<> DebugActions::DeleteOnServer() try {
-  co_await _container.Get<IGameServerDeleteService>().DeleteProgress();
-  co_await _container.Get<IGameServerDeleteService>().DeleteAccount();
+  if (HasSession(_container)) {
+    co_await _container.Get<IGameServerDeleteService>().DeleteProgress();
+    co_await _container.Get<IGameServerDeleteService>().DeleteAccount();
+  }
   co_await _container.Get<ISessionService>().Forget();
 } catch (const std::exception& error) {
   Console::Error("Error delete account and progress: {}", error.what());

@@ -1,18 +1,19 @@
 #include <gmock/gmock.h>
 
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
-#include "Features/DailyRewards/DailyRewardsConfig.hpp"
+#include "Features/DailyRewards/IDailyRewardsService.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Pages/Inventory/InventoryPanelController.hpp"
+#include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Features/Reactor/ReactorPanelController.hpp"
 #include "Features/Shop/ShopOffersService.hpp"
 #include "Features/Shop/Views/ShopPageView.hpp"
-#include "Scripts/Features/CoinsForAds/CoinsForAdsConfig.hpp"
-#include "Scripts/Features/Conversion/ConversionConfig.hpp"
 #include "Scripts/Features/CurrencyRefill/ICurrencyRefillService.hpp"
 #include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
+#include "Tests/Play/DeveloperSteps.hpp"
 #include "Tests/Play/Shop/ShopSteps.hpp"
 
 namespace Game {
@@ -260,6 +261,122 @@ TEST_F(ShopPlayTest, TheReactorAndItsCardMakeWayForTheShop) {
   EXPECT_FALSE(reactor.IsShown());
 }
 
+TEST_F(ShopPlayTest, TheWindowsOfHeroAndPassengersMakeWayForTheShop) {
+  BeginInLobby(4);
+  Saved().gemOffer.cooldownUntilUtcTicks = ShopModel::ForEver;
+  auto tap = [&](const Component& button) {
+    player->Wait(0.4f);
+    player->TapAt(button.Object().Get<UIRect>().AreaInWindow().Center());
+  };
+  auto expectTheShop = [&] {
+    player->WaitFor("the gems", [] { return FindTappableNamed("gems_40").has_value(); });
+    player->Wait(0.4f);
+    EXPECT_TRUE(FindTappableNamed("counter Tickets"));
+  };
+  auto& hero = Service<InventoryPanelController>();
+  auto openGun = [&] {
+    Service<IToolbarService>().GoTo(PageId::Inventory);
+    tap(*hero.View()->weaponItems[0]);
+  };
+
+  // A part lacks gears, and the exchange lacks gems.
+  openGun();
+  tap(*hero.GetWeaponPartSlot(PlayerWeaponPartType::Part1));
+  tap(*hero.EnhanceButton());
+  TapObject(*player, "/convert");
+  expectTheShop();
+
+  openGun();
+  hero.ShowRecyclePopUp();
+  TapObject(*player, "counter Oiler");
+  TapObject(*player, "counter Gem");
+  expectTheShop();
+
+  auto& crew = Service<IPassengerCollectionService>();
+  crew.Unlock(PassengerType::barman);
+  crew.AddCards(PassengerType::barman, 10);
+  Give(CurrencyType::SoftCurrency, 1000);
+  Service<IToolbarService>().GoTo(PageId::Passengers);
+  player->Wait(3);  // the tab's unlock
+  tap(Service<PassengersPageController>().TryGetFirstUpgradeablePassenger().value().button);
+  Service<ICurrencyWallet>().TryGet(CurrencyType::SoftCurrency)->Reset();
+  tap(*Service<PassengersPageController>().UpgradeButton());
+  WaitToSee("More coins");
+  TapObject(*player, "counter Gem");
+  EXPECT_FALSE(Service<PassengersPageController>().IsInfoPopUpShown());
+  expectTheShop();
+}
+
+TEST_F(ShopPlayTest, AnOfferThatBeganYearsAheadLastsNoLongerForIt) {
+  BeginInLobby(4);
+  auto& offers = Service<IShopOffersService>();
+  MoveClock(2000 * Day);
+  Saved().gemOffer = {};
+  offers.HandleGemsShortage();
+  Escape();
+  MoveClock(-2000 * Day);
+  Engine::Run(offers.TryAutoShow(), "the offers");
+  EXPECT_NEAR(double(offers.GetTimeLeft(ShopOfferType::GemOffer)), 90 * Minute, 2);
+}
+
+TEST_F(ShopPlayTest, TheSandboxEndsWhatTheShopHasOpenWithItsPause) {
+  Begin(4, Player::Kind::Developer);
+  auto buyGems = [&] {
+    Service<IShopService>().Open(ShopSection::Gems);
+    player->Wait(0.5f);
+    TapBuyOn("gems_40");
+  };
+  Task<bool> ad;
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"an ad",
+       [&] {
+         Service<LocalBackend>().Config().RewardedAds = RewardedAds::screen;
+         ad = Service<IAdsService>().TryShowReward("test");
+         WaitToSee("Claim");
+       }},
+      {"the store's sheet", buyGems},
+      {"the reward panel", [&] { buyGems(), player->Tap("Buy"); }},
+      {"the tickets kit", [] { Engine::Run(Service<IShopService>().ShowTicketsKit(), "the kit"); }},
+      {"a daily claim",
+       [&] {
+         Service<ICommonProgress>().Model().DailyRewardsData = {};
+         Engine::Run(Service<IDailyRewardsService>().ShowPanel(), "the panel");
+         player->Tap("Claim");
+       }},
+  };
+  for (auto& [what, open] : cases) {
+    SCOPED_TRACE(what);
+    WaitForStart();
+    open();
+    EnterSandbox(*player);
+    player->Wait(0.5f);
+    ASSERT_EQ(player->World().Clock().TimeScale(), 1);
+    player->Tap("Exit");
+    player->Tap("Sure?");
+    player->WaitFor("the lobby", [&] { return player->Sees("Start") || player->Sees("Claim"); });
+    EXPECT_FALSE(Service<ShopRewardPresenter>().IsBusy());
+    EXPECT_EQ(HiddenAmounts(), 0);
+  }
+  EXPECT_EQ(Balance(CurrencyType::Gem), 40);
+}
+
+TEST_F(ShopPlayTest, TheSandboxEndsTheLessonWithItsDim) {
+  Begin(4, Player::Kind::Customer);
+  player->RestartAsDeveloper();
+  WaitToSee("Daily rewards");
+  Escape();
+  TapFingertip();
+  player->Wait(1);
+  EnterSandbox(*player);
+  player->Tap("Exit");
+  player->Tap("Sure?");
+  player->WaitFor("the gem offer", [] { return FindTappableNamed("offer/close").has_value(); });
+  Escape();
+  TapFingertip();
+  TapFingertip();
+  Collect();
+}
+
 TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
   BeginInLobby(4, [](Container& services) { services.Get<IShopProgress>().Model().energyOffer = {}; });
   Service<IEnergyService>().TrySpend(30);
@@ -327,21 +444,38 @@ TEST_F(ShopPlayTest, InterstitialsPushTheOfferWhosePurchaseEndsThem) {
   EXPECT_FALSE(ads.TryShowInterstitial("test"));
 }
 
-TEST_F(ShopPlayTest, WithoutTheirTablesTheFeaturesStayClosedAndSTARTWorks) {
-  Begin(9, Player::Kind::Customer, [](Container& services) {
-    auto empty = [&]<class T>(T) { const_cast<T&>(services.Get<IConfigService>().Get<T>()) = T(); };
-    const_cast<ShopConfig&>(services.Get<ShopConfigService>().Config()) = {};
-    empty(DailyRewardsConfig());
-    empty(ConversionConfig());
-    empty(CoinsForAdsConfig());
-  });
-  WaitForStart();
-  for (auto type : {CurrencyType::Gem, CurrencyType::SoftCurrency, CurrencyType::Gears})
-    EXPECT_FALSE(Service<ICurrencyRefillService>().TryRefillShortage(type, 100));
-  TapObject(*player, "counter Gem");
-  EXPECT_FALSE(FindTappableNamed("daily rewards"));
-  player->Tap("Start");
-  player->WaitFor("the run", [] { return Service<IGameContextService>().IsInGameplay(); });
+// Replaces the four tables before they are read.
+struct SpoiledShopTables {
+  static inline std::string text;
+  SpoiledShopTables() {
+    auto& tables = const_cast<MirvexGameConfig&>(mirvex->gameConfig());
+    tables.shop_config = tables.daily_rewards_config = text;
+    tables.conversion_config = tables.coins_for_ads_config = text;
+  }
+  Inject<Mirvex> mirvex;
+};
+
+TEST(ShopTablesTest, WithoutThemTheFeaturesStayClosedAndSTARTWorks) {
+  for (auto [text, lines] : {std::pair<const char*, size_t>{"", 4}, {"{}", 0}, {R"({"Products": [{)", 4}}) {
+    SCOPED_TRACE(text);
+    SpoiledShopTables::text = text;
+    Preparation::Pending() = [](Container& services) {
+      services.Get<IGeneralProgressService>().SetLevelShowNumber(9);
+    };
+    Player player(
+        [](Container& services) {
+          services.BindEager<SpoiledShopTables>();
+          services.Bind<Preparation, IInitializable>();
+        },
+        500, "", Player::Kind::Customer);
+    WaitForLobby(player);
+    for (auto type : {CurrencyType::Gem, CurrencyType::SoftCurrency, CurrencyType::Gears})
+      EXPECT_FALSE(Service<ICurrencyRefillService>().CanRefill(CurrencyRefillRequest::FromCounter(type)));
+    EXPECT_FALSE(FindTappableNamed("daily rewards"));
+    player.Tap("Start");
+    player.WaitFor("the run", [] { return Service<IGameContextService>().IsInGameplay(); });
+    EXPECT_THAT(player.Errors(), testing::SizeIs(lines));
+  }
 }
 
 }  // namespace
