@@ -77,7 +77,13 @@ void DataReader::Expected(std::string_view kind) const {
   std::string found = IsList() ? "a list" : IsObject() ? "an object" : Text(_json);
   Report(_report, fmt::format("{} should be {}, not {:.40}", Place(), kind, found));
 }
-void DataReader::ExpectedKey() const { Report(_report, Place() + " has a key that means nothing here"); }
+
+// It spoils nothing but its own entry. So data with a name for the log goes on, also when it is read
+// strictly.
+void DataReader::ExpectedKey() const {
+  Report({_report.what, _report.what.empty() && _report.strict},
+         Place() + " has a key that means nothing here");
+}
 
 // Such as "Days[3].Rewards".
 std::string DataReader::Place() const {

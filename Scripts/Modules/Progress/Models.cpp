@@ -12,6 +12,19 @@
 #include "Scripts/Modules/Progress/TutorialModel.hpp"
 
 namespace Game::inline Progress {
+namespace {
+
+// A fault throws. But an entry for a passenger, gun or booster that this version doesn't know is only logged
+// and left out: it must not cost the player the rest of the record.
+template <class TModel>
+std::optional<TModel> ReadRecord(std::string_view text) {
+  std::optional<TModel> model;
+  const std::string name = "The saved record " + EnumName(TModel::Type);
+  ReadJson(text, {.what = name, .strict = true}, DataTypeOf<std::optional<TModel>>, &model);
+  return model;
+}
+
+}  // namespace
 
 template <class TModel>
 std::string ProgressBase<TModel>::Write() const {
@@ -20,7 +33,7 @@ std::string ProgressBase<TModel>::Write() const {
 
 template <class TModel>
 bool ProgressBase<TModel>::Read(std::string_view text) {
-  auto model = FromJsonStrictly<std::optional<TModel>>(text);
+  auto model = ReadRecord<TModel>(text);
   if (model) _model = std::move(*model);
   if constexpr (std::is_same_v<TModel, BlocksModel>) std::erase(_model.BlocksClassic.list, nullptr);
   return model.has_value();
@@ -28,7 +41,7 @@ bool ProgressBase<TModel>::Read(std::string_view text) {
 
 template <class TModel>
 bool ProgressBase<TModel>::CanRead(std::string_view text) const try {
-  return FromJsonStrictly<std::optional<TModel>>(text).has_value();
+  return ReadRecord<TModel>(text).has_value();
 } catch (const DataError&) {
   return false;
 }

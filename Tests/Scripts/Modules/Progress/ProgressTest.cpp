@@ -122,6 +122,16 @@ TEST_F(ProgressTest, AnUnreadableRecordIsCopiedAndTheOthersLoad) {
   EXPECT_TRUE(preferences.GetText("Currency").starts_with(R"({"CoinsLevel":0,"Gems":1,)"));
 }
 
+TEST_F(ProgressTest, AKindThatNobodyKnowsCostsOnlyItsOwnEntry) {
+  preferences.SetText("PassengerUpgrade", R"({"Passengers":{"juggler":{"Level":2},"thor":{"Level":7}}})");
+  preferences.SetText("Common", R"({"ReactorData":{"Abilities":{"juggler":{},"ghost":{}}}})");
+  Start start(preferences);
+  start.Load();
+  EXPECT_TRUE(console.Has("PassengerUpgrade: Passengers.juggler"));
+  EXPECT_TRUE(preferences.GetText("PassengerUpgrade").starts_with(R"({"Passengers":{"thor":{"Level":7,)"));
+  EXPECT_NE(preferences.GetText("Common").find(R"("Abilities":{"ghost":)"), std::string::npos);
+}
+
 TEST_F(ProgressTest, EnergyIsNotInTheWallet) {
   Start start(preferences);
   start.Get<ILocalSaveService>().Initialize();
