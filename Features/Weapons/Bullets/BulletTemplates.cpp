@@ -71,9 +71,9 @@ void FinishBoomerang(BoomerangBullet& boomerang) {
   boomerang.attackArea = boomerang.Object().Get<Collider>();
   boomerang.burningBuffParticle = AddEffect(boomerang.Object(), "boomerang-flames", 2);
   BoomerangFlightSettings& flight = boomerang.flightController.Flight;
-  flight.maxDistance = 10;  // from the top of a full train down to the road
-  flight.outboundSpeed = flight.returnSpeed = 8;
-  flight.minimumDistanceByHeight = Curve(4);  // from a low mount it sweeps along the road
+  flight.maxDistance = 10;                         // from the top of a full train down to the road
+  flight.outboundSpeed = flight.returnSpeed = 10;  // from there it is back before the attack time is over
+  flight.minimumDistanceByHeight = Curve(4);       // from a low mount it sweeps along the road
   flight.moveX = {{0, 0}, {1, 1, Ease::OutSine}};
   flight.returnX = {{0, 1}, {1, 0, Ease::InSine}};
   flight.moveY = {{0, 0}, {0.4f, 0.2f, Ease::OutSine}, {1, 0, Ease::InSine}};

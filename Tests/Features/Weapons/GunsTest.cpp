@@ -31,18 +31,16 @@ TEST(GunKindsTest, EachDealsItsDamageFromTheLowestAndTheHighestMount) {
   } cases[] = {{MachineGun, 50}, {PlasmaGun, 50},       {Laser, 50},
                {Saw, 50},        {FlameThrower, 37.5f}, {CryoFlame, 37.5f},
                {Rocket, 37.5f},  {Electrogun, 37.5f},   {Boomerang, 37.5f}};
-  constexpr float Seconds = 14;
   for (auto [gun, damage] : cases) {
+    const float seconds = gun == Boomerang ? 45 : 14;  // its volleys are few and heavy
     FiringRange range(gun);
     for (bool isHigh : {false, true}) {
       if (isHigh) range.Raise();
       MovableEnemy& raider = range.Stand(EnemyBalanceType::MediumMob, 3.4f);
       range.Fire(1);
       float before = range.Lost(raider);
-      range.Fire(Seconds);
-      // A boomerang's pace depends on its way.
-      EXPECT_NEAR((range.Lost(raider) - before) / Seconds, damage, damage * (gun == Boomerang ? 0.25f : 0.1f))
-          << EnumName(gun) << isHigh;
+      range.Fire(seconds);
+      EXPECT_NEAR((range.Lost(raider) - before) / seconds, damage, damage * 0.1f) << EnumName(gun) << isHigh;
       range.Clear();
     }
   }
