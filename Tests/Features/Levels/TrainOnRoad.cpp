@@ -38,8 +38,12 @@ TrainOnRoad::TrainOnRoad(int level) {
   Get<ILocalSaveService>().Initialize();
   for (IInitializable* service : project.All<IInitializable>()) service->Initialize();
 
+  // Loading takes any number of frames. Time stands meanwhile, so that one seed gives one battle.
+  world.Clock().SetTimeScale(0);
   Task<LevelData*> task = Get<ILevelFactory>().CreateLevel(level);
   while (!task.IsOver()) world.Frame();
+  world.Clock().SetTimeScale(1);
+  world.Clock().ForgiveNextFrame();
 }
 
 // The scene ends while its services are still there.
