@@ -133,6 +133,17 @@ TEST(LevelTablesTest, ThoseThatShipFitTogether) {
       for (const EnemiesGroup& group : stage.Groups)
         EXPECT_TRUE(kinds.GetConfig(group.EnemyType) && group.Count > 0) << level.Id << ' ' << stage.Stage;
 
+  // Some guns come only with the first level-up, and need a free slot then. One buff lives on healing drops.
+  for (const LevelEnemies& level : configs.Get<LevelEnemiesConfig>().Levels) {
+    int healingCarriers = 0;
+    for (const LevelEnemyStage& stage : level.Stages)
+      for (const EnemiesGroup& group : stage.Groups) {
+        healingCarriers += group.EnemyDropType == EnemyDropType::Slot_1 ? group.Count : 0;
+        EXPECT_FALSE(stage.Stage == 1 && group.EnemyDropType == EnemyDropType::chest) << level.Id;
+      }
+    EXPECT_GE(healingCarriers, 2) << level.Id;
+  }
+
   auto& weapons = configs.Get<PlayerWeaponBalanceConfig>();
   for (const PlayerWeaponBaseBalanceConfig& weapon : weapons.Weapons)
     for (const std::string& id : weapon.BaseParams.DefaultPartsIDs)
