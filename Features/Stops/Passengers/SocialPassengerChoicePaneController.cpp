@@ -2,7 +2,7 @@
 
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/Waits.hpp"
-#include "Features/LevelHud/PlayerStatsPanel.hpp"
+#include "Features/Cards/Choice/PlayerStatsPanelController.hpp"
 #include "Features/PlayerTower/Blocks/BlockSlotView.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/Extensions/ScopeGuard.hpp"
@@ -20,7 +20,7 @@ Task<> SocialPassengerChoicePaneController::ShowPanel(std::vector<WaitingPasseng
                                                       std::function<void()> onBoarded) {
   auto& view = *_viewService->GetView<SocialPassengerChoicePanelView>(_container,
                                                                       ViewName::SocialPassengerChoicePanel);
-  auto& stats = *_viewService->GetView<PlayerStatsPanel>(ViewName::PlayerStatsPanel);
+  auto& stats = _container.Get<IPlayerStatsPanelController>();
   const PassengerChangeController::Entries passengersToRemove = _changeController->PassengersToRemove();
   view.skipButton->Object().SetActive(true);
   view.confirmButton->Object().SetActive(false);
@@ -36,7 +36,9 @@ Task<> SocialPassengerChoicePaneController::ShowPanel(std::vector<WaitingPasseng
   }
   answers.insert(answers.end(), {&view.skipButton->OnClicked, &view.confirmButton->OnClicked});
   view.levelProgress->Initialize();
-  WindowShowing showing(view), showingStats(stats);
+  WindowShowing showing(view);
+  stats.SetPlayerStats(true);
+  const ScopeGuard hidingStats([&stats] { stats.SetPlayerStats(false); });
   RaisedRoad raised(1.5f);
   ShowSeats(view, cards);
   SayIfTrainIsFull(view);
