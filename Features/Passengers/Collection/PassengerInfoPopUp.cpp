@@ -92,6 +92,7 @@ void PassengerInfoPopUp::Build() {
   abilityUnlockFlyingItem->Inactive();
   abilityUnlockBubble =
       PassengerLockedInfoBubble::Add(*this, Text(Localization::Passengers::UPGRADE_CARD), true);
+  abilityUnlockBubble->KeepsBelow = skill.Rect();
 }
 
 // It reaches into the panel's padding, up to the frame.

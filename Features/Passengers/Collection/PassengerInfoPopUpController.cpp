@@ -12,6 +12,14 @@ constexpr float AbilityUnlockFlightDuration = 0.45f;  // seconds
 constexpr float FlyingItemStartScale = 3;
 constexpr Color NotEnoughColor{1, 0.361f, 0.361f, 1};
 
+// The leprechaun's luck has no number, and so no row.
+auto ComparedStats(const PassengerConfigData& data, const PassengerUpgradeState& from,
+                   const PassengerUpgradeState& to) {
+  auto stats = data.GetUpgradeStats(from, to);
+  std::erase_if(stats, [](const auto& stat) { return stat.CurrentValue == 0 && stat.NextValue == 0; });
+  return stats;
+}
+
 }  // namespace
 
 Task<> PassengerInfoPopUpController::Show(std::shared_ptr<PassengerConfig> config) {
@@ -56,8 +64,9 @@ void PassengerInfoPopUpController::Refresh() {
   RefreshHeader(level);
   _view->skillDescriptionText->SetText(Data().GetDescription());
   _view->abilityIcon->Show(_iconService->GetPassengerAbilityIcon(Kind()));
-  _statViewFactory->Refresh(*_view->statsRoot, Data().GetUpgradeStats(StateAt(level), StateAt(level + 1)),
-                            std::exchange(_areStatsFilled, true));
+  const auto stats = ComparedStats(Data(), StateAt(level), StateAt(level + 1));
+  _view->statsRoot->Parent()->SetActive(!stats.empty());  // with its heading
+  _statViewFactory->Refresh(*_view->statsRoot, stats, std::exchange(_areStatsFilled, true));
   RefreshAbilityCards();
   RefreshUpgradeButton();
 }
@@ -142,12 +151,12 @@ void PassengerInfoPopUpController::TellWhatIsMissing() {
 void PassengerInfoPopUpController::ShowGains(int fromLevelIndex, int toLevelIndex) const {
   std::vector<StatVisualTooltip> rows;
   for (const PassengerUpgradeStatViewData& stat :
-       Data().GetUpgradeStats(StateAt(fromLevelIndex), StateAt(toLevelIndex))) {
+       ComparedStats(Data(), StateAt(fromLevelIndex), StateAt(toLevelIndex))) {
     const float gain = stat.NextValue - stat.CurrentValue;
     rows.push_back({std::string(_statViewFactory->IconOf(stat)), _statViewFactory->NameOf(stat),
                     (gain > 0 ? "+" : "") + _statViewFactory->Format(stat, gain), StatStatusType::UP});
   }
-  _infoTooltipService->ShowInfoTooltip(TooltipHeight(), rows);
+  if (!rows.empty()) _infoTooltipService->ShowInfoTooltip(TooltipHeight(), rows);
 }
 
 Task<> PassengerInfoPopUpController::ShowUnlockedCards() {

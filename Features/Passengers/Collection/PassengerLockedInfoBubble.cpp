@@ -47,7 +47,9 @@ void PassengerLockedInfoBubble::PlaceBeside(const UIRect& card) {
   const Bounds inWindow = card.AreaInWindow(), area = room.Area();
   const Bounds target{room.FromWindow(inWindow.min), room.FromWindow(inWindow.max)};
   const Vec2 half = _bubble->Size() / 2;
-  const bool isAbove = target.max.y + CardGap + 2 * half.y <= area.max.y - ScreenPadding;
+  const float ceiling =
+      KeepsBelow ? room.FromWindow(KeepsBelow->AreaInWindow().min).y : area.max.y - ScreenPadding;
+  const bool isAbove = target.max.y + CardGap + 2 * half.y <= ceiling;
   const float play = std::max(area.Size().x / 2 - ScreenPadding - half.x, 0.0f);
   const float x = std::clamp(target.Center().x - area.Center().x, -play, play);
   const float y = isAbove ? target.max.y + CardGap + half.y : target.min.y - CardGap - half.y;

@@ -10,6 +10,8 @@ class PassengerLockedInfoBubble final : public Component {
   // With a title, which may be empty. A blocker takes the next tap, wherever it is.
   static PassengerLockedInfoBubble& Add(UIParent parent, std::string_view title, bool hasBlocker);
 
+  Ref<UIRect> KeepsBelow;  // something above the cards that it must not cover
+
   void Show(std::string_view text, const UIRect& card);
   // The name takes the place of {0}.
   void Show(std::string_view format, std::string_view passengerName, const Color& nameColor,

@@ -47,6 +47,9 @@ void VisitPassengersPage(Visit& visit) {
   card(8).Click();
   visit.LookAt("passenger without ability cards");
   info.HideImmediately();
+  card(9).Click();
+  visit.LookAt("passenger without numbers");
+  info.HideImmediately();
 
   const_cast<PassengerUpgradeBalanceConfig&>(visit.Get<IConfigService>().Get<PassengerUpgradeBalanceConfig>())
       .levels[2]
@@ -54,6 +57,9 @@ void VisitPassengersPage(Visit& visit) {
   collection.AddCards(barman, 1);
   card(0).Click();
   visit.LookAt("passenger info");
+  info.abilityUnlocksRoot->Child(2).Get<BaseButton>().Click();
+  visit.LookAt("locked ability card", 0.3f);
+  info.abilityUnlockBubble->Hide();
   page.UpgradeButton()->Click();
   visit.LookAt("new ability card");
   visit.Tap(Localization::Common::CLAIM);
