@@ -6,6 +6,7 @@
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/Abilities/IPassengerAbilityService.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
 #include "Tests/Play/BossSteps.hpp"
 #include "Tests/Play/Crew.hpp"
 
@@ -62,6 +63,47 @@ TEST_P(PassengersInBattleTest, AllAttackersReachTheFoeAndLeaveNothingWhenTheRunI
   WaitForLobby(player);
   for (const auto& root : player.World().Scenes().Permanent().Roots())
     EXPECT_FALSE(root->FindBelow<BaseAttackObject>()) << root->Name;
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST(PassengersAtDeathTest, TheyRestWhileTheReviveIsOfferedAndFightOnAfterIt) {
+  using enum PassengerType;
+  Player player;
+  player.Services().Get<LocalBackend>().Config().RewardedAds = RewardedAds::instant;
+  WaitForLobby(player);
+  for (PassengerType kind : {barman, thor, wizard, ninja, diver, dronePilot}) {
+    InGame<IPassengerCollectionService>()->Unlock(kind);
+    CatalogueData(kind).SetAbilityCooldownPercent(-70);
+  }
+  BeginRouteWith(player,
+                 std::make_shared<EnemyStageData>(BarricadeType::EnemyTowerWithShooter, EnemySpawnConfig{}));
+  player.Tap("Start");
+  player.WaitFor("the stage", [] { return RunningStage<EnemyStageController>(); });
+  SeatInNewWagon({barman, thor, wizard});
+  SeatInNewWagon({ninja, diver, dronePilot});
+  auto foes = [] { return RunningStage<EnemyStageController>()->GetAllEnemiesList(); };
+  player.WaitFor("the foe", [&] { return !foes().empty(); });
+  const Ref<Healthable> foe = foes()[0];
+  foe->SetFullHealth(1e6f);
+  std::set<float> hits;
+  Connection counting = foe->DamageComponent().OnDamageTaken.Connect(
+      [&](const DamagePtr&) { hits.insert(foe->DamageComponent().LastDisplayDamage()); });
+  player.WaitFor("a hammer", [&] { return hits.contains(80); });
+
+  InGame<ILevelProgressService>()->ChangeStageIndex(2);  // far enough for a revive
+  HitTrainDeadly();
+  player.Wait(4);  // what was under way lands
+  hits.clear();
+  player.Wait(4);
+  EXPECT_THAT(hits, testing::IsEmpty());
+
+  player.Tap("Revive");
+  TrainBody().SetFullHealth(1e6f);
+  const std::set<float> all{70, 80, 90, 60, 17.5f, 4};
+  for (int second = 0; second < 25 && !std::ranges::includes(hits, all); ++second) player.Wait(1);
+  EXPECT_THAT(hits, testing::IsSupersetOf(all));
+  EXPECT_EQ(InGame<ITowerHolder>()->Tower->Object().FindAllBelow<BaseAttackObject>().size(),
+            1u);  // the drone
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
