@@ -54,7 +54,8 @@ Belongings LastingIn(Container& services) {
   common.IsInventoryPageUnlocked = false;  // follows from the level, in the next lobby
   common.IsStorePageUnlocked = false;
   std::erase(common.PendingToolbarUnlocks, PageId::Store);
-  common.CoinsForAdsData.dayTicks = 0;  // follows from the calendar
+  common.CoinsForAdsData.dayTicks = 0;      // follows from the calendar
+  common.IsPassengersPageUnlocked = false;  // and this one from the first passenger
   all["the record Common"] = ToJson(common);
 
   // Offers come and go by the clock and with each lobby. What was bought stays.
@@ -66,16 +67,21 @@ Belongings LastingIn(Container& services) {
   return all;
 }
 
+// Sums differ in their last bits with the order of their parts. The nudge takes round numbers off the edge
+// between two roundings.
+std::string Rounded(float value) { return fmt::format("{:.5}", value * 1.0000023); }
+
 // The records hold the health at the start of the stage. The rest is what the game has made of them.
 void AddRun(Container& services, Belongings& all) {
   for (IPersistent* record : services.All<IPersistent>())
     if (IsOfTheRun(record->ProgressType()))
       all["the record " + EnumName(record->ProgressType())] = record->Write();
-  // A stop that begins anew may be another place.
-  if (BattleModel battle = services.Get<IBattleProgress>().Model(); !battle.AbandonedFightInProgress) {
-    battle.AbandonedPlaceIndex = -1;
-    all["the record Battle"] = ToJson(battle);
-  }
+  BattleModel battle = services.Get<IBattleProgress>().Model();
+  battle.LastBossSavedHp = 0;  // falls with each hit, and is saved only with other things
+  // A stop that begins anew draws anew: its place, and its passenger, who is counted and discovered.
+  if (!battle.AbandonedFightInProgress) battle.AbandonedPlaceIndex = -1;
+  if (IsAtStop()) all["the record PassengerUpgrade"].clear();
+  all["the record Battle"] = ToJson(battle);
   all["the stage"] = std::to_string(Stage());
   all["the run's level"] = std::to_string(InGame<IExpService>()->LevelIndex());
   std::string buffs;
@@ -85,15 +91,15 @@ void AddRun(Container& services, Belongings& all) {
 
   Tower& train = *InGame<ITowerHolder>()->Tower;
   const HealthComponent& health = train.TowerHealthable->HealthComponent();
-  all["the train"] = fmt::format("health {:.5} defence {:.5} block {:.5}", health.FullHealth(), health.Def(),
-                                 health.BlockChance());
+  all["the train"] = fmt::format("health {} defence {} block {}", Rounded(health.FullHealth()),
+                                 Rounded(health.Def()), Rounded(health.BlockChance()));
   std::string weapons;
   for (const Ref<Weapon>& weapon : train.AllWeapons()) {
     weapons += weapon->Object().Name;
     const WeaponStats& stats = weapon->Stats;
     for (const Stat* stat : {&stats.AttackPower, &stats.CritChance, &stats.CritDamageScale, &stats.ReloadTime,
                              &stats.AttackTime, &stats.Radius, &stats.AttacksPerSecond, &stats.FireCounts})
-      weapons += fmt::format(" {:.5}", stat->Value());
+      weapons += " " + Rounded(stat->Value());
     weapons += "; ";
   }
   all["the weapons"] = weapons;
