@@ -5,6 +5,7 @@
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Features/BoosterButton/Attacks/DroneSwarm.hpp"
+#include "Features/BoosterButton/TowerPipeWeapon.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 
 namespace Game::inline BoosterButton {
@@ -20,7 +21,7 @@ constexpr int PipeOrder = 10;  // before all parts of the block
 }  // namespace
 
 TowerPipeWeaponComponent& TowerPipeWeaponComponent::AddTo(SceneObject& mainBlockFigure) {
-  auto& pipe = mainBlockFigure.AddChild("pipeWeapon").Add<TowerPipeWeaponComponent>();
+  auto& pipe = mainBlockFigure.AddChild("pipe").Add<TowerPipeWeaponComponent>();
   pipe.Object().SetLocalPosition(PipeFoot + Vec2{0, TubeOut + MuzzleAboveTube});
   pipe._restingLid = PartOf(mainBlockFigure, "lid");
   pipe._pipe = AddFigure(pipe.Object(), "booster-pipe");
@@ -32,12 +33,27 @@ TowerPipeWeaponComponent& TowerPipeWeaponComponent::AddTo(SceneObject& mainBlock
   return pipe;
 }
 
+TowerPipeWeapon& TowerPipeWeaponComponent::PipeWeapon() {
+  if (_weapon) return *_weapon;
+  static const Template made{"pipeWeapon", [](SceneObject& root) {
+                               auto& weapon = root.Add<TowerPipeWeapon>();
+                               weapon.Stats.CritDamageScale = Stat(0);
+                               weapon.Stats.Radius = Stat(2);
+                               weapon.View = root.Add<WeaponView>();
+                               weapon.View->attackSourcePoint = root;
+                             }};
+  _weapon = Instantiate<TowerPipeWeapon>(made, {.Parent = &Object()});
+  _weapon->TowerTransform = _towerHolder->Tower->Object();
+  _weapon->Prepare();
+  return *_weapon;
+}
+
 void TowerPipeWeaponComponent::StartDroneSwarm(DronesBoosterParams params) {
   if (!params.IsValid()) params = {params.Damage, DefaultExplodeRadius, DefaultDroneCount};
   Tower& tower = *_towerHolder->Tower;
   RunOut();
   auto& swarm = _attackPoolService->Get<DroneSwarm>(AttackType::DroneSwarm);
-  swarm.Object().SetPosition(Object().Position());
+  swarm.Object().SetPosition(PipeWeapon().View->attackSourcePoint->Position());
   swarm.Launch(tower.Object(), int(tower.Blocks->List.size()), params, [pipe = Ref(*this)] {
     if (pipe) pipe->Kick();
   });

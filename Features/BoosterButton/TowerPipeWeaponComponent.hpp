@@ -7,6 +7,8 @@
 
 namespace Game::inline BoosterButton {
 
+class TowerPipeWeapon;
+
 // The pipe on the main block, out of which drones and the jar of plasma come.
 class TowerPipeWeaponComponent final : public Component {
  public:
@@ -23,8 +25,11 @@ class TowerPipeWeaponComponent final : public Component {
   void Kick();
 
  private:
+  TowerPipeWeapon& PipeWeapon();  // made at its first use
+
   Inject<IAttackPoolService> _attackPoolService;
   InGame<ITowerHolder> _towerHolder;
+  Ref<TowerPipeWeapon> _weapon;
   Ref<SceneObject> _pipe, _tube;
   Ref<SceneObject> _restingLid;  // the block's own, hidden while the pipe is out
   Tween _moving, _retracting;

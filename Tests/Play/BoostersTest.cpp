@@ -13,6 +13,7 @@
 #include "Features/Reactor/ReactorPanelController.hpp"
 #include "Features/RunBoosters/BoosterCardTutorial.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/Modules/Tutorial/TutorialIDs.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
@@ -106,7 +107,7 @@ TEST_F(BoostersTest, ATapFiresOnceAndTheCooldownRunsOnlyInBattle) {
   EXPECT_EQ(&WaitForBooster(), &button);
 }
 
-TEST_F(BoostersTest, LeavingInTheMiddleOfAllAttacksLeavesNothingBehind) {
+TEST_F(BoostersTest, ARunThatEndsInTheMiddleOfAllAttacksLeavesNothingBehind) {
   auto inUse = [&] {
     std::multiset<std::string> names;
     for (auto& scene : player.World().Scenes().All())
@@ -114,22 +115,40 @@ TEST_F(BoostersTest, LeavingInTheMiddleOfAllAttacksLeavesNothingBehind) {
         for (auto* pooled : root->FindAllBelow<PoolableComponent>()) names.insert(pooled->Object().Name);
     return names;
   };
+  auto fireAll = [&] {
+    for (BoosterType type : {ghost, drones, crystals, plasmaRain}) Get<IBoosterActivator>().Activate(type);
+    Vec2 ahead = TrainBody().Object().Position().XY() + Vec2{4, 0.5f};
+    Get<IAttackPoolService>().Throw(AttackType::Molotov, {.Position = ahead});
+    Get<IAttackPoolService>().Throw(AttackType::Meteor, {.Position = ahead + Vec2{0, 99}});
+    GeyserBlow::On(*Get<IEffectsService>().GetEffect(EffectName::DiverGeyser)).Play(1, 60, {}, {});
+  };
+  auto win = [&] {
+    InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
+    for (int second = 0; second < 40 && !player.Sees("Victory!"); second += 2) fireAll(), player.Wait(2);
+    EXPECT_TRUE(player.Sees("Victory!"));
+  };
+  const std::pair<const char*, std::function<void()>> endings[] = {
+      {"leaving", [&] { GiveUp(player); }}, {"losing", HitTrainDeadly}, {"winning", win}};
+
   const auto inLobby = inUse();
-  player.Tap("Start");
-  player.Wait(3);
-  for (BoosterType type : {drones, crystals, plasmaRain}) Get<IBoosterActivator>().Activate(type);
-  Vec2 ahead = TrainBody().Object().Position().XY() + Vec2{4, 0.5f};
-  Get<IAttackPoolService>().Throw(AttackType::Molotov, {.Position = ahead});
-  GeyserBlow::On(*Get<IEffectsService>().GetEffect(EffectName::DiverGeyser)).Play(1, 60, {}, {});
-  player.Wait(0.8f);
-  Get<IBoosterActivator>().Activate(ghost);
-  Get<IAttackPoolService>().Throw(AttackType::Meteor, {.Position = ahead + Vec2{0, 99}});
-  GiveUp(player);
-  WaitForLobby(player);
-  player.Wait(1);  // the dust of those who died settles
-  EXPECT_EQ(inUse(), inLobby);
-  player.Wait(3);
-  EXPECT_THAT(Get<SfxPlayer>().Playing(), IsEmpty());
+  for (auto& [how, end] : endings) {
+    SCOPED_TRACE(how);
+    player.Tap("Start");
+    player.Wait(3);
+    fireAll();
+    player.Wait(0.8f);
+    fireAll();
+    end();
+    for (int second = 0; second < 20 && !player.Sees("Start"); ++second) {
+      player.Wait(1);
+      if (player.Sees("Confirm")) player.Tap("Confirm");
+    }
+    WaitForLobby(player);
+    player.Wait(1);  // the dust of those who died settles
+    EXPECT_EQ(inUse(), inLobby);
+    player.Wait(3);
+    EXPECT_THAT(Get<SfxPlayer>().Playing(), IsEmpty());
+  }
 }
 
 TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {

@@ -21,6 +21,8 @@ constexpr float GhostDeck = 1.083f, GhostWagonHeight = 1.5f, GhostMainHeight = 3
 constexpr float WaveGrowth = 0.35f;  // of its height, for each wagon
 constexpr float SweepDistance = 25, SweepSeconds = 1.5f;
 constexpr float AfterimageAlpha = 0.55f, AfterimageSeconds = 0.6f;
+constexpr float GhostGlowAlpha = 0.15f;
+constexpr size_t LeastWagonsThatGlow = 2;
 constexpr int AboveEnemyOrder = 5, GhostHitOrder = -95;
 
 }  // namespace
@@ -48,6 +50,11 @@ void GhostTower::Build() {
   waveView = moveRoot->AddChild("wave");
   waveView->Add<SpriteRenderer>("booster-ghost.wave", Order - 1);
   _moving = AddLook(*moveRoot, Order);
+  _glow = AddLook(*moveRoot, Order + 1);
+  for (SpriteRenderer* sprite : _glow.root->FindAllBelow<SpriteRenderer>(Search::WithInactive)) {
+    sprite->SetMaterial(Material::Glow());
+    sprite->SetAlpha(GhostGlowAlpha);
+  }
 }
 
 void GhostTower::Run(const SceneObject& train, int blockCount, float attackPower) {
@@ -57,7 +64,8 @@ void GhostTower::Run(const SceneObject& train, int blockCount, float attackPower
   size_t wagons = size_t(std::clamp(blockCount - 1, 0, MaxBlocksCount - 1));
   float mainBlockY = GhostDeck + GhostWagonHeight * float(wagons);
   _height = mainBlockY + GhostMainHeight;
-  for (const Look* look : {&_moving, &_afterimage}) {
+  _glow.root->SetActive(wagons >= LeastWagonsThatGlow);
+  for (const Look* look : {&_moving, &_glow, &_afterimage}) {
     for (size_t i = 0; i < look->blocks.size(); ++i) look->blocks[i]->SetActive(i < wagons);
     look->mainBlock->SetLocalPosition({0, mainBlockY});
   }

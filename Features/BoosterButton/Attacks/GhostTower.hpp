@@ -28,6 +28,7 @@ class GhostTower final : public BoosterAttack {
 
   Ref<SceneObject> moveRoot, waveView;
   Look _moving, _afterimage;
+  Look _glow;         // over the moving look of a tall train
   float _height = 0;  // of its roof above the road
   DamagePtr _damageData;
   std::vector<Ref<Healthable>> alreadyDamaged;
