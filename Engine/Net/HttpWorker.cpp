@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "Engine/Net/Address.hpp"
+
 namespace Engine {
 namespace {
 
@@ -129,6 +131,9 @@ void HttpWorker::BeginNew() {
     curl_easy_setopt(transfer, CURLOPT_MAXREDIRS, long(std::max(job->request.mostRedirects, 0)));
     curl_easy_setopt(transfer, CURLOPT_ACCEPT_ENCODING, "");  // all that it can unpack
     curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(transfer, CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name look-up that hangs
+    // Secrets travel there in the clear, so not by way of the environment's proxy.
+    if (HostOf(job->request.address) == "127.0.0.1") curl_easy_setopt(transfer, CURLOPT_PROXY, "");
     curl_easy_setopt(transfer, CURLOPT_WRITEFUNCTION, TakeBody);
     curl_easy_setopt(transfer, CURLOPT_WRITEDATA, job.get());
     curl_easy_setopt(transfer, CURLOPT_NOPROGRESS, 0L);

@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 
 struct TestKeyring final : Keyring {
   Task<std::optional<std::string>> Find(Entry entry) override {
-    co_return answers ? std::optional(entries[entry.name]) : std::nullopt;
+    co_return answers ? std::optional(isLocked ? "" : entries[entry.name]) : std::nullopt;
   }
   Task<bool> Store(Entry entry, std::string secret) override {
     if (answers) entries[entry.name] = secret;
@@ -24,6 +24,7 @@ struct TestKeyring final : Keyring {
   Task<bool> Remove(Entry entry) override { return Store(entry, ""); }
 
   bool answers = true;
+  bool isLocked = false;  // it finds nothing, but opens for a store
   std::map<std::string, std::string> entries;
 };
 
@@ -129,6 +130,41 @@ TEST_F(CloudSaveTest, TheBetterSaveWins) {
   EXPECT_EQ(game.accounts.size(), 1u);
 }
 
+// A kill leaves one of the files that were written, whichever it is.
+TEST_F(CloudSaveTest, AKillWhileTheCloudCopyIsTakenLeavesOneWholeSave) {
+  struct Generations final : FileSteps {
+    void Write(int file, std::string_view content) override {
+      written.emplace_back(content);
+      FileSteps::Write(file, content);
+    }
+    std::vector<std::string> written;
+  } disk;
+  const Save cloud{9, 1, 111}, local{2, 1, 5};
+  ASSERT_TRUE(Connect());
+  Store(cloud);
+  Upload();
+  Store(local);
+
+  FileSteps::Replace(&disk);
+  Restart();
+  FileSteps::Replace(nullptr);
+  EXPECT_TRUE(Connect());
+  disk.written.clear();
+  Get<Preferences>().SetInt("Something", 1);
+  Task<> taking = Get<IProgressResolverService>().PickBestSaveBetweenLocalAndRemote();
+  EXPECT_TRUE(RunFramesUntil([&] { return Get<Preferences>().Flush() && taking.IsOver(); }));
+
+  std::vector<Save> found;
+  for (const std::string& generation : disk.written) {
+    container.reset();
+    WriteFileSafely(folder / "preferences.json", generation);
+    Restart();
+    found.push_back(Local());
+  }
+  container.reset();
+  EXPECT_EQ(found, (std::vector{local, cloud}));
+}
+
 TEST_F(CloudSaveTest, ABrokenCloudCopyChangesNothing) {
   ASSERT_TRUE(Connect());
   Store({9, 1, 111});
@@ -200,16 +236,19 @@ TEST_F(CloudSaveTest, NoCredentialIsLoggedOrLeftInThePreferences) {
   }
 }
 
-TEST_F(CloudSaveTest, TheDeviceIdAloneOpensNothingAndASilentKeyringLocksNobodyOutForGood) {
+TEST_F(CloudSaveTest, TheDeviceIdAloneOpensNothingAndASilentOrLockedKeyringLocksNobodyOutForGood) {
   ASSERT_TRUE(Connect());
-  keyring.answers = false;
-  Restart();
-  EXPECT_FALSE(Connect());
+  for (bool isLocked : {true, false}) {
+    keyring.answers = keyring.isLocked = isLocked;
+    Restart();
+    EXPECT_FALSE(Connect());
 
-  keyring.answers = true;
-  keyring.entries.erase("SessionKey");
-  Restart();
-  EXPECT_TRUE(Connect());
+    keyring.answers = true, keyring.isLocked = false;
+    keyring.entries.erase("SessionKey");
+    Restart();
+    EXPECT_TRUE(Connect());
+    fs::remove(folder / "device-secret");
+  }
   EXPECT_EQ(game.accounts.size(), 1u);
 }
 
@@ -217,6 +256,16 @@ TEST_F(CloudSaveTest, NoCredentialTravelsOverPlainHttpToAnotherHost) {
   ServerConfig::Instance().Servers.front().Host = "localhost";
   EXPECT_FALSE(Connect());
   EXPECT_EQ(game.requests, 0);
+}
+
+TEST_F(CloudSaveTest, NoCredentialTravelsThroughAProxy) {
+  std::atomic<int> overheard = 0;
+  TestServer proxy([&](httplib::Server& routes) { routes.Post(".*", [&](auto&, auto&) { ++overheard; }); });
+  ::setenv("http_proxy", proxy.Address().c_str(), 1);
+  for (const char* name : {"no_proxy", "NO_PROXY"}) ::unsetenv(name);
+  EXPECT_TRUE(Connect());
+  ::unsetenv("http_proxy");
+  EXPECT_EQ(overheard, 0);
 }
 
 TEST_F(CloudSaveTest, TheAccountHasADisplayName) {

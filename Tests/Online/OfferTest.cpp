@@ -1,8 +1,14 @@
 #include "Engine/Storage/Files.hpp"
 #include "Engine/UI/Seen.hpp"
+#include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
 #include "MirvexExtensions/LumoBridge.hpp"
+#include "MirvexExtensions/Promo/CrossPromo.hpp"
 #include "MirvexExtensions/Rii/RiiPopups.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Engine/Net/TestServer.hpp"
 #include "Tests/Engine/TemporaryFolder.hpp"
 #include "Tests/Online/Published.hpp"
@@ -65,6 +71,65 @@ TEST_F(OfferTest, EveryWayEndsTheFlowOnceAndOnlyWatchingPays) {
     EXPECT_EQ(Get<TimeScaleService>().GetCurrentSpeed(), 2);
   }
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(OfferTest, AfterAnAdBreakTheGameStandsUntilOfferAndAdAreOver) {
+  DocumentOf(player.Services()).ads_settings.tovak_config = {.force_placements = {""}};
+  const_cast<AdBreakBalanceConfig&>(Get<IConfigService>().Get<AdBreakBalanceConfig>()).showOnlyAfterStage = 2;
+  player.Tap("Start");
+  player.Wait(0.5f);
+  Get<ICommonProgress>().Model().IsRateUsShown = true;
+  for (bool watches : {true, false}) {
+    const int64_t before = Gems();
+    DriveToStop(StageKey::death_point, 0);
+    for (int second = 0; second < 30 && !Popup().IsShowing(); ++second) player.Wait(1);
+    ASSERT_TRUE(Popup().IsShowing());
+    const double stoodAt = player.World().Clock().GameTime();
+    watches ? player.Tap("Watch") : player.Press(Key::Back);
+    player.Wait(4);
+    EXPECT_FALSE(Popup().IsShowing());
+    EXPECT_EQ(player.World().Clock().GameTime(), stoodAt);
+    if (watches) player.Tap("Claim");
+    player.WaitFor("the road", [&] { return !Get<TimeScaleService>().IsGamePaused(); });
+    EXPECT_EQ(Gems() - before, watches ? 25 : 0);
+  }
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+// The lobby goes on beneath them.
+TEST_F(OfferTest, OfferAndAdTakeEscapeBeforeALessonThatBeginsLater) {
+  auto& lesson = *Get<IViewService>().GetView<OverlayTutorialPanel>(ViewName::OverlayTutorialPanel);
+  ASSERT_TRUE(Ask());
+  for (const char* top : {"the offer", "its ad"}) {
+    lesson.HideImmediately();
+    lesson.ShowImmediately();
+    player.Press(Key::Back);
+    player.Wait(1);
+    EXPECT_FALSE(Popup().IsShowing()) << top;
+  }
+  EXPECT_EQ(closings, 1);
+}
+
+TEST_F(OfferTest, TheResizersTellWhetherABoxIsLargeEnough) {
+  UIRect& box = AddBox(Popup(), "box");
+  auto& offer = box.Object().Add<RiiBoxResizer>();
+  auto& promotion = box.Object().Add<PromoBoxResizer>();
+  const struct {
+    Vec2 size;
+    const char *ofOffer, *ofPromotion;
+  } cases[] = {
+      {{208, 208}, "Current 208×208 px | Aspect 1.000 (WRONG) | TOO SMALL", "current 208×208 px | TOO SMALL"},
+      {{472.5f, 779}, "Current 472×779 px | Aspect 0.607 (OK) | SIZE OK", "current 472×779 px | TOO SMALL"},
+      {{472.8f, 473}, "Current 473×473 px | Aspect 1.000 (WRONG) | SIZE OK", "current 473×473 px | OK"}};
+  for (auto& [size, ofOffer, ofPromotion] : cases) {
+    box.Size(size).LayOutNow();
+    offer.Recalculate(), promotion.Recalculate();
+    EXPECT_EQ(offer.status, std::string("Required ≥ 270×445 px | ") + ofOffer);
+    EXPECT_EQ(promotion.status, std::string("Ref 1080×2400 (ScreenFit) | need ≥ 473 px | ") + ofPromotion);
+  }
+  promotion.overrideReferenceResolution = true;
+  promotion.Recalculate();
+  EXPECT_THAT(promotion.status, testing::StartsWith("Ref 1440×2960 (override) | need ≥ 630 px"));
 }
 
 TEST_F(OfferTest, SkipsAndTimeWithoutAdsAreHonoured) {

@@ -1,8 +1,18 @@
+#include <dlfcn.h>
+#include <netdb.h>
+
 #include "Engine/Storage/Files.hpp"
 #include "Scripts/Extensions/Network/WebRequestExtensions.hpp"
 #include "Tests/Engine/TemporaryFolder.hpp"
 #include "Tests/Online/Servers.hpp"
 #include "packages/chat/Chat.hpp"
+
+// In place of the system's: one name takes three seconds to fail, and nobody is asked for it.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+  if (name && std::string_view(name) == "hanging.invalid") return ::sleep(3), EAI_AGAIN;
+  static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+  return real(name, service, hints, found);
+}
 
 namespace Game {
 namespace {
@@ -34,6 +44,18 @@ struct ReportsTest : testing::Test {
   World world;
   Container container{"test"};
 };
+
+TEST_F(ReportsTest, ANameLookUpThatHangsHoldsUpNeitherTimeLimitNorEnd) {
+  ::setenv("no_proxy", "*", 1);
+  const auto start = std::chrono::steady_clock::now();
+  {
+    Http http;
+    Task<HttpAnswer> endless = http.Get("https://hanging.invalid/"),
+                     brief = http.Get("https://hanging.invalid/", 0.1f);
+    ASSERT_TRUE(RunFramesUntil([&] { return brief.IsOver(); }));
+  }
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(2500));
+}
 
 TEST_F(ReportsTest, AFileGoesInThreeSteps) {
   TemporaryFolder folder;

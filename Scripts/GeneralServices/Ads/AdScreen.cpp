@@ -18,6 +18,7 @@ constexpr int AboveAllViews = 900;  // but below the loading screen
 
 void AdScreen::Build() {
   muffleSoundOnShow = muffleSoundInGameplay = true;
+  holdsEscape = true;  // also against a lesson beneath it
   AddShade(Object(), Paint::Navy);
   AddScreen(*this, _localizationService->Localize(Localization::Common::REWARD));
   AddRays(Object(), Paint::Brass.WithAlpha(0.22f), 12).CenterY(160).Size({1300, 1300});

@@ -10,7 +10,8 @@ namespace Game::inline Backend {
 namespace {
 
 constexpr const char *TokenName = "SessionKey", *SecretName = "DeviceSecret";
-constexpr size_t SecretDigits = 64;  // 32 bytes
+constexpr const char* WasInKeyringKey = "DeviceSecretIsInKeyring";  // in the preferences
+constexpr size_t SecretDigits = 64;                                 // 32 bytes
 
 std::filesystem::path SecretFile() { return Folders::Data() / "device-secret"; }
 
@@ -45,11 +46,13 @@ Task<std::string> Credentials::DeviceSecret(bool create) {
   if (std::optional<std::string> inFile = ReadFile(SecretFile())) co_return *inFile;
   if (!create) co_return "";
 
+  // A keyring that is silent may hold a secret already. So may one that stays locked, which finds nothing.
+  const bool usesKeyring = inKeyring && !_preferences->Has(WasInKeyringKey);
+  if (usesKeyring) _preferences->SetInt(WasInKeyringKey, 1);
   // The secret belongs to the device id, so that must outlast a kill too.
   if (!_preferences->Flush()) throw std::runtime_error("the device id can't be stored");
   const std::string secret = SystemRandomText(SecretDigits);
-  // A keyring that was silent may hold a secret already.
-  if (!inKeyring || !co_await _keyring->Store(EntryOf(SecretName), secret)) {
+  if (!usesKeyring || !co_await _keyring->Store(EntryOf(SecretName), secret)) {
     PrivateFileSteps steps;
     WriteFileSafely(SecretFile(), secret, {}, steps);
   }
@@ -60,7 +63,7 @@ void Credentials::RemoveDeviceSecretFile() { std::filesystem::remove(SecretFile(
 
 Task<> Credentials::RemoveDeviceSecret() {
   RemoveDeviceSecretFile();
-  co_await _keyring->Remove(EntryOf(SecretName));
+  if (co_await _keyring->Remove(EntryOf(SecretName))) _preferences->Delete(WasInKeyringKey);
 }
 
 }  // namespace Game::inline Backend

@@ -20,7 +20,6 @@ namespace Engine {
 class TestServer {
  public:
   explicit TestServer(const std::function<void(httplib::Server&)>& route) {
-    ::setenv("no_proxy", "127.0.0.1", 1);
     route(_server);
     _server.set_keep_alive_max_count(1);  // an open connection would hold up the end
     int socket = -1;
