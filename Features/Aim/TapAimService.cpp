@@ -34,7 +34,7 @@ void TapAimService::Initialize() {
 void TapAimService::Update() {
   if (_isTapAimDisabled) return;
   CheckTap();
-  _aimPointerHint.Tick(_isAttackFlow, _allEnemies);
+  _aimPointerHint.Tick(_isAttackFlow && !TutorialHintHold, _allEnemies);
   // Guns that were mounted after the tap join in.
   if (!_target || !_towerHolder->Tower) return;
   for (const Ref<Weapon>& weapon : _towerHolder->Tower->AllWeapons())

@@ -19,6 +19,7 @@ namespace Game::inline Aim {
 class TapAimService final : public IUpdatableState {
  public:
   Event<Healthable&, float> OnAimTargetHit;  // the target and the damage of each hit on it
+  bool TutorialHintHold = false;             // a lesson shows its own hand
 
   void Initialize();
   void Update() override;

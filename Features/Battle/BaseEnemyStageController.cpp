@@ -191,6 +191,7 @@ void BaseEnemyStageController::UpdateDamageNumbersEffects() {
 }
 
 void BaseEnemyStageController::SetSortingOrder() {
+  if (TutorialSortingHold) return;
   struct Row {
     int height;  // in tenths, so that neighbours don't flicker
     MovableEnemy* enemy;

@@ -26,6 +26,8 @@ class BaseEnemyStageController : public StageController {
  public:
   static constexpr size_t MAX_ENEMIES_ON_SCENE = 100;
 
+  bool TutorialSortingHold = false;  // a lesson has raised enemies, and their orders stay as they are
+
   BaseEnemyStageController();
 
   EnemyStageState State() const { return _state; }

@@ -6,6 +6,7 @@
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/UI/Build.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/Tutorial/TutorialHighlightUtility.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -16,6 +17,7 @@ namespace Game::inline BoosterButton {
 namespace {
 
 constexpr float SlotSize = 208, SlotGap = 86, SlotIconSize = 124;  // layout pixels
+constexpr Vec2 FingertipBesideIcon{52, -52};
 constexpr float PRESS_DEPTH = 12, PRESS_SCALE = 0.95f;
 constexpr float READY_PUMP_SCALE = 1.12f, READY_PUMP_IN_DURATION = 0.22f, READY_PUMP_OUT_DURATION = 0.25f;
 constexpr float ReadyFlashScale = 2.2f, GlowPulseSeconds = 0.6f;
@@ -43,6 +45,9 @@ void BoosterSlotButton::Build() {
   _readyFlash->Tint.a = 0;
   _timerPlate = AddTag(*this, TagColor::Navy, "", 38).Bottom(-24).Object();
   _timer = *_timerPlate->FindBelow<UIText>(Search::WithInactive);
+
+  TutorialHand& hand = AddTutorialHand(*this).Center(FingertipBesideIcon).Inactive();
+  Object().Add<UITutorialComponent>().tutorialObjects = {hand.Object()};
 }
 
 void BoosterSlotButton::SetBooster(std::string_view icon) {

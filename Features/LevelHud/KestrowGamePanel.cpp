@@ -39,27 +39,30 @@ void KestrowGamePanel::Build() {
   showDuration = hideDuration = FadeSeconds;
   HitArea& road = AddHitArea(Object()).Name("road").FillX();
   PlayerAttackInputArea = road.Object().Add<class PlayerAttackInputArea>();
-  AddBottomVeil(Object(), 440);
-  AddSideVeils(Object());
+  SceneObject& pieces = AddBox(Object(), "pieces").Object();
+  _pieces = pieces.Add<UIGroup>();
+  AddBottomVeil(pieces, 440);
+  AddSideVeils(pieces);
   BuildTopGroup();
 
-  BoostersPanel = AddItem<BoostersPanelView>(Object(), "boosters");
-  RectOf(*BoostersPanel).FillX().Bottom(126).Height(208);
-  BoostersPanel->HideImmediately();
-  PassengersAbilityPanel = AddItem<class PassengersAbilityPanel>(Object(), "passengers");
+  PassengersAbilityPanel = AddItem<class PassengersAbilityPanel>(pieces, "passengers");
   RectOf(*PassengersAbilityPanel).FillX().Bottom(384).Height(112);
-  NextStageButton = AddButton<class NextStageButton>(Object(), ButtonKind::Primary, "");
+  NextStageButton = AddButton<class NextStageButton>(pieces, ButtonKind::Primary, "");
   NextStageButton->Bottom(300);
   auto& nextStage = NextStageButton->Object().Get<UIGroup>();
   nextStage.Alpha = 0;
   nextStage.Interactable = nextStage.BlocksHits = false;
-  NewStageTitle = AddItem<NewStageUI>(Object(), "new stage");
+  NewStageTitle = AddItem<NewStageUI>(pieces, "new stage");
   RectOf(*NewStageTitle).Top(470).Size({580, 128});
   NewStageTitle->HideImmediately();
+
+  BoostersPanel = AddItem<BoostersPanelView>(Object(), "boosters");
+  RectOf(*BoostersPanel).FillX().Bottom(126).Height(208);
+  BoostersPanel->HideImmediately();
 }
 
 void KestrowGamePanel::BuildTopGroup() {
-  SceneObject& top = AddBox(Object(), "top").Object();
+  SceneObject& top = AddBox(_pieces->Object(), "top").Object();
   top.Add<UIGroup>();
   _topGroup = top.Add<BaseUIItem>();
   _topGroup->showDuration = _topGroup->hideDuration = FadeSeconds;

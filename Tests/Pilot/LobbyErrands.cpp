@@ -4,6 +4,8 @@
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Tutorial/TutorialIDs.hpp"
+#include "Tests/Pilot/Pupil.hpp"
 
 namespace Game {
 namespace {
@@ -24,7 +26,8 @@ const BaseButton* NextForTrain() {
     if (leveling.CanUpgrade(look.stat) &&
         (!lowest || leveling.GetStatUpgrades(look.stat) < leveling.GetStatUpgrades(*lowest)))
       lowest = look.stat;
-  if (!lowest || !CanVisit(PageId::TowerUpgrade)) return nullptr;
+  if (!lowest || !CanVisit(PageId::TowerUpgrade) || !HasHadLesson(TutorialIDs::TowerUpgradeTutor))
+    return nullptr;
   if (!StandsOn(PageId::TowerUpgrade)) return TabOf(PageId::TowerUpgrade);
   return InGame<TowerLevelingPanelController>()->View()->cards[size_t(*lowest)].Get();
 }
@@ -49,6 +52,7 @@ const BaseButton* NextInWeaponPanel(PlayerWeaponType gun) {
 }
 
 const BaseButton* NextForGun() {
+  if (!HasHadLesson(TutorialIDs::InventoryPageTutor)) return nullptr;
   const auto& guns = *InGame<IPlayerWeaponService>();
   const std::vector<PlayerWeaponType> chain = guns.GetWeaponChain();
   const auto open = size_t(std::ranges::count_if(chain, [&](auto gun) { return guns.IsWeaponOpen(gun); }));

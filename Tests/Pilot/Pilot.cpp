@@ -12,13 +12,12 @@
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
-#include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
-#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Pilot/PassengerErrand.hpp"
 #include "Tests/Pilot/ReactorErrand.hpp"
 #include "Tests/Play/Stops.hpp"
@@ -140,6 +139,7 @@ PilotReport Pilot::Finish() {
   for (const PilotRun& run : _logbook.Ended())
     if (run.level >= _options.firstLevel) report.levels.push_back(run);
   _customer.AddTo(report);
+  _pupil.AddTo(report);
   for (const std::string& finding : _lookout.Findings()) report.AddError(finding);
   for (const ConsoleLine& line : _console.Lines())
     if (line.kind >= ConsoleKind::Error) report.AddError(line.text);
@@ -165,24 +165,15 @@ void Pilot::Act() {
     return _mischief.DoSomething(buttons);
   }
 
-  if (FollowHand() || _customer.ActInWindow(inWindows)) return;
+  if (_pupil.FollowHand(buttons) || _customer.ActInWindow(inWindows)) return;
   if (_options.policy == PilotPolicy::careful && PlaceIn(_game) == Place::Lobby &&
-      TendReactor(_game, buttons))
+      HasHadLesson(TutorialIDs::ReactorOpenTutor) && TendReactor(_game, buttons))
     return;
   if (!inWindows.empty()) return ActInWindow(inWindows);
   _pressedInWindow = 0;
   Place place = PlaceIn(_game);
   if (place == Place::Lobby) return ActInLobby(buttons);
   if (place == Place::Road && _options.policy != PilotPolicy::idle) Fight();
-}
-
-// In a lesson he taps where the hand points. The idle one waits for the close button.
-bool Pilot::FollowHand() {
-  if (_options.policy == PilotPolicy::idle || !Container::Game()) return false;
-  for (const OpenedWindow& opened : _game.Services().Get<IWindowRegistry>().OpenedWindows())
-    if (auto* lesson = dynamic_cast<TutorialPanel*>(opened.Window.Get()); lesson && lesson->Fingertip())
-      return _game.TapAt(*lesson->Fingertip()), true;
-  return false;
 }
 
 void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
@@ -235,10 +226,14 @@ int Pilot::ValueOf(const Tappable& card) {
 
 // Who lacks energy waits until it is there.
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
+  // START answers when the pop-ups and lessons of this visit are over.
+  if (!InGame<IGameUIHolder>()->PreLevelPanel->StartButton->OnClicked.HasListeners()) return;
   if (_customer.ActInLobby(buttons)) return;
   const bool spends = _options.policy == PilotPolicy::careful || _options.policy == PilotPolicy::greedy;
   if (spends && _errands.Tend(buttons)) return;
-  if (_options.policy == PilotPolicy::careful && TendPassengers(_game)) return;
+  if (_options.policy == PilotPolicy::careful && HasHadLesson(TutorialIDs::PassengerPageTutor) &&
+      TendPassengers(_game))
+    return;
   if (_errands.ReturnToBattle(buttons)) return;
   auto start = std::ranges::find_if(buttons, [](auto& button) {
     return button.text.starts_with("Start") || button.text.starts_with("Back");
@@ -276,7 +271,7 @@ bool Pilot::FireBooster() {
 // Taps a boss's weak point when it has opened. Else who strikes the train comes first, then who shoots at it,
 // then who is still on the way, and the barricade last.
 void Pilot::Fight() {
-  if (FireBooster()) return;
+  if (HasHadLesson(TutorialIDs::FirstBattleBooster) && FireBooster()) return;
   auto& aim = *InGame<TapAimService>();
   auto& camera = _game.Services().Get<ICameraService>();
   auto placeOf = [](const Healthable& enemy) {

@@ -7,6 +7,7 @@
 #include "Tests/Pilot/Logbook.hpp"
 #include "Tests/Pilot/Lookout.hpp"
 #include "Tests/Pilot/Mischief.hpp"
+#include "Tests/Pilot/Pupil.hpp"
 
 namespace Game {
 
@@ -49,7 +50,6 @@ class Pilot {
 
  private:
   void Act();
-  bool FollowHand();
   void ActInWindow(const std::vector<Tappable>& buttons);
   void ChooseCard(const std::vector<Tappable>& cards);
   int ValueOf(const Tappable& card);
@@ -64,6 +64,7 @@ class Pilot {
   Lookout _lookout{_game, _options.pictures};
   Mischief _mischief{_game, _options.seed};
   Customer _customer{_game, _options.policy == PilotPolicy::greedy};
+  Pupil _pupil{_game, _options.policy == PilotPolicy::idle};
   LobbyErrands _errands{_game};
   size_t _pressedInWindow = 0;
 };

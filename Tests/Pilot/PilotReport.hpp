@@ -27,12 +27,21 @@ struct PilotRun {
   OrderedMap<std::string, int64_t> rewards;
 };
 BOOST_DESCRIBE_STRUCT(PilotRun, (),
-                      (level, trainLevel, weapon, weaponRank, result, gameSeconds, healthLeft, runLevel, kills, bossSeconds, bossCost, cards,
-                       stops, guns, chips, boosters, passengers, collection, rewards))
+                      (level, trainLevel, weapon, weaponRank, result, gameSeconds, healthLeft, runLevel,
+                       kills, bossSeconds, bossCost, cards, stops, guns, chips, boosters, passengers,
+                       collection, rewards))
+
+struct PilotLesson {
+  std::string id;
+  int level = 0;
+  bool followed = false;  // his last tap in it did what the lesson is about
+};
+BOOST_DESCRIBE_STRUCT(PilotLesson, (), (id, level, followed))
 
 struct PilotReport {
   std::vector<PilotRun> levels;
   std::vector<std::string> purchases, claims;  // "level 5: starter_pack"
+  std::vector<PilotLesson> lessons;
   std::vector<std::string> errors;
   std::string stateHash;
 
@@ -41,6 +50,6 @@ struct PilotReport {
     if (std::ranges::find(errors, error) == errors.end()) errors.push_back(error);
   }
 };
-BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, purchases, claims, errors, stateHash))
+BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, purchases, claims, lessons, errors, stateHash))
 
 }  // namespace Game

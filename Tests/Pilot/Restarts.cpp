@@ -57,6 +57,7 @@ Belongings LastingIn(Container& services) {
   common.CoinsForAdsData.dayTicks = 0;      // follows from the calendar
   common.IsPassengersPageUnlocked = false;  // and this one from the first passenger
   all["the record Common"] = ToJson(common);
+  all["the record Tutorial"] = "";  // a lesson that is due may begin with the restart
 
   // Offers come and go by the clock and with each lobby. What was bought stays.
   const ShopModel& shop = services.Get<IShopProgress>().Model();

@@ -11,10 +11,10 @@
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Features/Reactor/ReactorPanelController.hpp"
-#include "Features/RunBoosters/BoosterCardTutorial.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Tutorial/TutorialIDs.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
@@ -64,7 +64,7 @@ struct BoostersTest : testing::Test {
 };
 
 TEST_F(BoostersTest, ATapFiresOnceAndTheCooldownRunsOnlyInBattle) {
-  Get<ITutorialProgress>().Model().passedTutorials.clear();
+  std::erase(Get<ITutorialProgress>().Model().passedTutorials, TutorialIDs::FirstBattleBooster);
   EditTable<BoosterBalanceConfig>(player.Services()).boosters[0] = {ghost, 1, {}, 5, true};
   auto& panel = Get<IBoostersPanelController>();
   int fired = 0;
@@ -153,12 +153,11 @@ TEST_F(BoostersTest, ARunThatEndsInTheMiddleOfAllAttacksLeavesNothingBehind) {
 
 TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
   SwitchReactorOff(player.Services());
-  Get<ITutorialProgress>().Model().passedTutorials.clear();
+  std::erase(Get<ITutorialProgress>().Model().passedTutorials, TutorialIDs::FirstBattleBooster);
   player.Tap("Start");
   player.Wait(1);
   Take(CardType::BlockWeapon, BlockWeaponType::MachineGun, 0);
   InGame<ILevelProgressService>()->ChangeStageIndex(2);
-  Task<> lesson = Get<BoosterCardTutorial>().Run({});
 
   player.TakesCards = false;
   InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
@@ -167,7 +166,6 @@ TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
   player.Wait(1);
   player.TapAt(*overlay.Fingertip());
   WaitForBooster();
-  EXPECT_TRUE(lesson.IsOver());
   EXPECT_FALSE(overlay.IsShown());
   EXPECT_THAT(Get<IRunBoostersService>().Slots(), ElementsAre(ghost));
 

@@ -2,6 +2,7 @@
 #include "Engine/Storage/Folders.hpp"
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Scripts/Modules/Progress/PlayerStuffModel.hpp"
+#include "Tests/Play/LessonSteps.hpp"
 #include "Tests/Play/LobbySteps.hpp"
 
 namespace Game {
@@ -62,6 +63,7 @@ TEST(OldSaveInLobbyTest, ItsWaitingUnlockPlaysOnce) {
                 Player::Kind::Newcomer);
   auto waiting = [&] { return player.Services().Get<IToolbarService>().PendingUnlockAnimations(); };
   player.WaitFor("the unlock", [&] { return std::ranges::count(waiting(), PageId::Inventory) == 1; });
+  LeaveLessons(player.Services(), {});
   auto passPopUps = [&] {
     player.WaitFor("the bare lobby", [&] {
       if (!player.Sees("Start")) player.Press(Key::Back);

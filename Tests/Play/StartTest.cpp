@@ -3,6 +3,7 @@
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Tests/Play/LessonSteps.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -24,7 +25,8 @@ TEST(StartTest, ANewcomerFindsHimselfOnTheRoadOnce) {
   Player player({}, 500, {}, Player::Kind::Newcomer);
   player.WaitFor("a battle", [&] { return player.Sees("XP"); });
   EXPECT_FALSE(player.Sees("Start"));
-  player.Wait(1);
+  FollowHand(player);
+  player.Wait(0.5f);
   GiveUp(player);
   WaitForLobby(player);
   player.Wait(3);

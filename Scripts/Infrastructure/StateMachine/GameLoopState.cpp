@@ -31,9 +31,9 @@ Task<> GameLoopState::Enter() {
 }
 
 void GameLoopState::Exit() {
-  _tutorialService->StopGameplayTutor();
   _audioService->SetGameplayState(false);
   _gameContextService->SetGameplay(false);
+  _tutorialService->StopGameplayTutor();  // only now, or a lesson would switch the guns on again
   StopMusic();
   DisableGameplay();
   Unsubscribe();

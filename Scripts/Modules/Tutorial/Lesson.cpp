@@ -1,8 +1,15 @@
 #include "Scripts/Modules/Tutorial/Lesson.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Engine/World/World.hpp"
 
 namespace Game::inline Tutorial {
+namespace {
+
+// Real seconds: until a summon's result appears, and that its claim button may be unusable in a row.
+constexpr double SummonResultLoadTimeout = 5, ClaimUnavailableTimeout = 1;
+
+}  // namespace
 
 void TutorialLogic::Stop() {
   if (_running) _running->Cancel();
@@ -25,11 +32,13 @@ Task<TutorialStepResult> Lesson::Step(TutorialStep step) {
   co_return co_await TutorialHighlightUtility::Highlight(_overlay, std::move(step), Token());
 }
 
+Task<bool> Lesson::Complete(TutorialStep step) {
+  if (co_await Step(std::move(step)) != TutorialStepResult::Completed) co_return false;
+  co_return co_await NextFrame().With(Token()).Completed();
+}
+
 Task<bool> Lesson::Tab(Ref<BaseButton> tab, std::function<bool()> isOpen, std::function<bool()> isAvailable) {
-  bool isClicked = false;
-  Connection onClick = tab ? tab->OnClicked.Connect([&] { isClicked = true; }) : Connection();
-  co_return co_await ClickUntil(
-      tab, [&] { return isClicked && isOpen(); }, std::move(isAvailable));
+  return ClickFor({.Button = tab, .Condition = std::move(isOpen), .IsAvailable = std::move(isAvailable)});
 }
 
 Task<bool> Lesson::Click(Ref<BaseButton> button, std::function<bool()> isAvailable) {
@@ -38,9 +47,35 @@ Task<bool> Lesson::Click(Ref<BaseButton> button, std::function<bool()> isAvailab
 
 Task<bool> Lesson::ClickUntil(Ref<BaseButton> button, std::function<bool()> condition,
                               std::function<bool()> isAvailable) {
-  TutorialStep step{
-      .Button = button, .Condition = std::move(condition), .IsAvailable = std::move(isAvailable)};
-  co_return co_await Step(std::move(step)) == TutorialStepResult::Completed;
+  return Complete(
+      {.Button = button, .Condition = std::move(condition), .IsAvailable = std::move(isAvailable)});
+}
+
+Task<bool> Lesson::ClickFor(TutorialStep step) {
+  bool isClicked = false;
+  Connection onClick = step.Button ? step.Button->OnClicked.Connect([&] { isClicked = true; }) : Connection();
+  step.Condition = [&isClicked, hasEffect = step.Condition] { return isClicked && hasEffect(); };
+  co_return co_await Complete(std::move(step));
+}
+
+Task<bool> Lesson::Summon(SummonStep step) {
+  bool isClosed = false;
+  Connection onClosed = step.ResultClosed.Connect([&] { isClosed = true; });
+  if (!co_await Click(step.Button, step.IsAvailable)) co_return false;
+  HideOverlay();
+
+  const Clock& clock = World::Current().Clock();
+  const double loadEnd = clock.UnscaledTime() + SummonResultLoadTimeout;
+  double lastHope = clock.UnscaledTime();
+  auto isClaimLost = [&] {
+    BaseButton* claim = step.ClaimButton();
+    bool mayBeLoading = !step.IsResultShown() && clock.UnscaledTime() < loadEnd;
+    if (mayBeLoading || (claim && claim->IsVisibleAndInteractable())) lastHope = clock.UnscaledTime();
+    return clock.UnscaledTime() - lastHope >= ClaimUnavailableTimeout;
+  };
+  co_await WaitUntil([&] { return isClosed || isClaimLost(); });
+  if (!isClosed) co_return false;
+  co_return co_await NextFrame().With(Token()).Completed();
 }
 
 Task<bool> Lesson::WaitUntil(std::function<bool()> condition) {

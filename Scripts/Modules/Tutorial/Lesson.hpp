@@ -25,6 +25,13 @@ class TutorialLogic {
   Ref<Lesson> _running;
 };
 
+struct SummonStep {
+  Ref<BaseButton> Button;
+  std::function<bool()> IsAvailable, IsResultShown;
+  std::function<BaseButton*()> ClaimButton;  // nothing until the result has been made
+  Event<>& ResultClosed;
+};
+
 // The frame of one lesson, as a local of its task. The overlay comes with the first step and goes with the
 // frame, however the task ends:
 //
@@ -48,13 +55,17 @@ class Lesson final : public Living {
   void ShowOverlay();
   void HideOverlay() { _overlay.Finish(); }
 
-  // ---- steps, true when they are completed
+  // ---- steps, true when they are completed. A frame follows each, in which its click takes effect.
 
   // The tab has been pressed and its page is open.
   Task<bool> Tab(Ref<BaseButton> tab, std::function<bool()> isOpen, std::function<bool()> isAvailable = {});
   Task<bool> Click(Ref<BaseButton> button, std::function<bool()> isAvailable = {});
   Task<bool> ClickUntil(Ref<BaseButton> button, std::function<bool()> condition,
                         std::function<bool()> isAvailable = {});
+  // The condition alone isn't enough: the button must have been pressed too.
+  Task<bool> ClickFor(TutorialStep step);
+  // The click, and then without the overlay the result, until the player has closed it.
+  Task<bool> Summon(SummonStep step);
   // Any other, and for lessons that tell the results apart.
   Task<TutorialStepResult> Step(TutorialStep step);
 
@@ -62,6 +73,8 @@ class Lesson final : public Living {
   Task<bool> WaitUntil(std::function<bool()> condition);
 
  private:
+  Task<bool> Complete(TutorialStep step);
+
   const float _dim;
   CancelSource _cancel;
   OverlayTutorialPanelController _overlay;

@@ -17,6 +17,7 @@ const std::vector<FeatureVisit>& AllVisits() {
     VISIT(Guns);
     VISIT(Gym);
     VISIT(HeroPage);
+    VISIT(Lessons);
     VISIT(Lobby);
     VISIT(Passengers);
     VISIT(PassengersPage);

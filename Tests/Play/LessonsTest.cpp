@@ -1,0 +1,335 @@
+#include <gmock/gmock.h>
+
+#include "Features/Aim/TapAimService.hpp"
+#include "Features/Battle/EnemyStageController.hpp"
+#include "Features/BoosterButton/IBoostersPanelController.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Infrastructure/Damage/DamageComponent.hpp"
+#include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
+#include "Features/Levels/IEndAttemptService.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Reactor/ReactorPanelController.hpp"
+#include "Features/Tutorial/ITutorialService.hpp"
+#include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/Tutorial/TutorialHighlightUtility.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
+#include "Tests/Play/BossSteps.hpp"
+#include "Tests/Play/DeveloperSteps.hpp"
+#include "Tests/Play/LessonSteps.hpp"
+
+namespace Game {
+namespace {
+
+using IDs = TutorialIDs;
+using testing::IsEmpty;
+
+struct Course {
+  const char* name;
+  std::vector<std::string_view> ids;  // the last one's goal is reached by the last step
+  int steps;
+  std::optional<int> stage = {};  // of the first level; in the lobby otherwise
+};
+void PrintTo(const Course& course, std::ostream* out) { *out << course.name; }
+
+const Course AimCourse{"Aim", {IDs::FirstBattleTap}, 1, 0};
+const Course BoosterCourse{"Booster", {IDs::FirstBattleBooster}, 1, 5};
+const Course TrainCourse{"Train", {IDs::TowerUpgradeTutor}, 4};
+const Course HeroCourse{"Hero", {IDs::InventoryPageTutor}, 6};
+const Course PassengerCourse{"Passengers", {IDs::PassengerPageTutor}, 4};
+const Course ReactorCourse{
+    "Reactor", {IDs::ReactorOpenTutor, IDs::ReactorEquipTutor, IDs::ReactorUpgradeTutor}, 6};
+
+// A player to whom only this course is due. What a restart finds is what the game has saved.
+struct Student final : IInitializable {
+  explicit Student(const Course& due) : course(due) {
+    WaitForLobbyOrLesson();
+    if (!course.stage) return;
+    player.Tap("Start");
+    player.WaitFor("the run", [] { return RunningStage<EnemyStageController>(); });
+    if (*course.stage > 0) InGame<ILevelStagesController>()->ForcePassToStage(*course.stage);
+  }
+
+  void Initialize() override {
+    CommonModel& common = services->Get<ICommonProgress>().Model();
+    if (std::exchange(common.HasAutoStartedFirstLevel, true)) return;
+    LeaveLessons(*services, {});
+    if (course.ids.front() == IDs::ReactorOpenTutor) UpgradeTrainToReactor(*services);
+    AffordLessons(*services);
+    LeaveLessons(*services, course.ids);
+    services->Get<ICommonProgress>().SaveData();
+  }
+
+  void WaitForLobbyOrLesson() {
+    player.WaitFor("the lobby", [this] { return IsLessonShown() || player.Sees("Start"); });
+  }
+  void GoToStep(int step) {
+    for (int done = 0; done < step; ++done) FollowHand(player);
+    WaitForHand(player);
+    player.Wait(0.2f);
+  }
+
+  const Course course;
+  Container* services = nullptr;
+  Player player{[this](Container& made) { (services = &made)->BindExisting<Student, IInitializable>(*this); },
+                500,
+                {},
+                Player::Kind::Newcomer};
+};
+
+SceneObject* LiftedByLesson() {
+  for (Canvas* canvas : Canvas::TopmostFirst())
+    if (canvas->Object().Find<UITutorialComponent>()) return &canvas->Object();
+  return nullptr;
+}
+
+// With no more than the close button, and the answer to a notice or a result.
+void LeaveWhatIsLeft(Player& player) {
+  for (int looks = 0, calm = 0; looks < 60 && calm < 2; ++looks) {
+    player.Wait(0.5f);
+    calm = IsLessonShown() ? 0 : calm + 1;
+    for (const Tappable& button : FindTappable())
+      if (button.object->Name == "close lesson" || button.text == "OK" || button.text == "Claim") {
+        player.TapAt(button.place);
+        calm = 0;
+        break;
+      }
+  }
+}
+
+void ExpectFreeToPlay(Player& player) {
+  ASSERT_FALSE(IsLessonShown());
+  EXPECT_FALSE(LiftedByLesson());
+  EXPECT_EQ(InGame<TimeScaleService>()->GetCurrentSpeed(), 1);
+
+  auto isOnRoad = [] { return InGame<IGameContextService>()->IsInGameplay(); };
+  if (!isOnRoad()) {
+    for (int i = 0; i < 6 && !player.Sees("Start"); ++i) {
+      player.Sees("Confirm") ? player.Tap("Confirm") : player.Press(Key::Back);
+      InGame<IToolbarService>()->GoTo(PageId::Battle);
+      player.Wait(0.6f);
+    }
+    if (!isOnRoad()) player.Tap("Start");
+    return player.WaitFor("the run", isOnRoad);
+  }
+
+  EXPECT_FALSE(TrainBody().DamageComponent().Invulnerability().IsInvulnerable());
+  Ref<EnemyStageController> stage = RunningStage<EnemyStageController>();
+  if (!stage) return;
+  EXPECT_FALSE(stage->TutorialSortingHold);
+  const int killed = stage->KilledCount();
+  auto hasFought = [&] {
+    return !stage || stage->State() == EnemyStageState::finished || stage->KilledCount() > killed;
+  };
+  for (int i = 0; i < 10 && !hasFought(); ++i) player.Wait(1);
+  player.WaitFor("a kill", hasFought);
+}
+
+struct LessonsTest : testing::TestWithParam<Course> {};
+
+TEST_P(LessonsTest, TheFingertipLeadsToTheGoalOnce) {
+  Student student(GetParam());
+  Player& player = student.player;
+  student.GoToStep(GetParam().steps - 1);
+  EXPECT_EQ(InGame<TimeScaleService>()->GetCurrentSpeed(), GetParam().stage ? 0.05f : 1);
+  const int before = LessonGoal(GetParam().ids.back());
+  FollowHand(player);
+  EXPECT_GT(LessonGoal(GetParam().ids.back()), before);
+
+  player.Wait(1.1f);
+  ExpectFreeToPlay(player);
+  for (std::string_view id : GetParam().ids) EXPECT_TRUE(HasHadLesson(id));
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+struct LessonMishap {
+  const char* name;
+  void (*happen)(Student&);
+  size_t errors = 0;  // at most
+};
+
+const LessonMishap LessonMishaps[] = {
+    {"the close button", [](Student&) {}},
+    {"Escape",
+     [](Student& student) {
+       student.player.Press(Key::Back);
+       EXPECT_TRUE(LessonFingertip()) << "nothing before the close button has come";
+       student.player.Wait(5.3f);
+       student.player.Press(Key::Back);
+     }},
+    {"a killed program",
+     [](Student& student) {
+       const std::string_view last = student.course.ids.back();
+       const int bought = student.course.stage ? 0 : LessonGoal(last);
+       const int64_t coins = InGame<SoftCurrencyService>()->Amount();
+       student.player.Kill();
+       student.player.WaitFor("the game", [&] {
+         return IsLessonShown() || student.player.Sees("Start") || student.player.Sees("Confirm");
+       });
+       student.player.Wait(1);
+       EXPECT_EQ(IsLessonShown(), !HasHadLesson(last)) << "only the way to the reactor comes again";
+       if (student.course.stage) return;
+       EXPECT_EQ(LessonGoal(last), bought);
+       EXPECT_EQ(InGame<SoftCurrencyService>()->Amount(), coins);
+     }},
+    {"the money or the raiders gone",
+     [](Student&) {
+       for (const EnumMember& type : MembersOf<CurrencyType>())
+         if (auto* currency = InGame<ICurrencyWallet>()->TryGet(CurrencyType(type.value)))
+           currency->SetAmount(0);
+       if (auto* stage = RunningStage<EnemyStageController>())
+         for (const Ref<Healthable>& enemy : stage->GetAllEnemiesList()) enemy->ForceKill();
+     }},
+    {"the button hidden",
+     [](Student& student) {
+       Ref<SceneObject> control = LiftedByLesson();
+       control->SetActive(false);
+       LeaveWhatIsLeft(student.player);
+       control->SetActive(true);
+     }},
+    {"a click without effect",
+     [](Student& student) {
+       auto* button = LiftedByLesson()->Find<BaseButton>();
+       if (!button) return student.player.TapAt({20, 300});
+       button->OnClicked.Clear();
+       FollowHand(student.player);
+     }},
+    {"a click that throws",
+     [](Student& student) {
+       auto* button = LiftedByLesson()->Find<BaseButton>();
+       if (!button) return;
+       button->OnClicked.Set([] { throw std::runtime_error("broken"); });
+       FollowHand(student.player);
+     },
+     1},
+    {"a pop-up on top",
+     [](Student&) { Engine::Run(InGame<IBadConnectionProvider>()->ShowBadConnection(), "a notice"); }},
+    {"the lobby or the run left",
+     [](Student& student) {
+       if (!student.course.stage) return InGame<ITutorialService>()->StopPreLevelTutor();
+       InGame<IEndAttemptService>()->EndAttempt();
+       student.player.WaitFor("the end of the run",
+                              [&] { return student.player.Sees("Start") || student.player.Sees("Confirm"); });
+     }},
+};
+
+TEST_P(LessonsTest, NoMishapAtAnyStepHoldsThePlayer) {
+  for (int step = 0; step < GetParam().steps; ++step)
+    for (const LessonMishap& mishap : LessonMishaps) {
+      SCOPED_TRACE(fmt::format("{} at step {}", mishap.name, step + 1));
+      EXPECT_NO_THROW({
+        Student student(GetParam());
+        student.GoToStep(step);
+        mishap.happen(student);
+        LeaveWhatIsLeft(student.player);
+        ExpectFreeToPlay(student.player);
+        EXPECT_THAT(student.player.Errors(), testing::SizeIs(testing::Le(mishap.errors)));
+      });
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Courses, LessonsTest,
+                         testing::Values(AimCourse, BoosterCourse, TrainCourse, HeroCourse, PassengerCourse,
+                                         ReactorCourse),
+                         testing::PrintToStringParamName());
+
+TEST(BattleLessonsTest, TheHandMovesOnToTheNextRaider) {
+  Student student(AimCourse);
+  student.GoToStep(0);
+  auto& stage = *RunningStage<EnemyStageController>();
+  EXPECT_TRUE(TrainBody().DamageComponent().Invulnerability().IsInvulnerable());
+  student.player.Wait(30);  // the second one comes into the picture
+  stage.GetAllEnemiesList().front()->ForceKill();
+  student.player.Wait(0.1f);
+  FollowHand(student.player);
+  EXPECT_TRUE(InGame<TapAimService>()->Target());
+  EXPECT_FALSE(IsLessonShown());
+}
+
+TEST(BattleLessonsTest, CardsDuringTheBoosterStepOrRightAfterItsClickCanBeTakenAtOnce) {
+  for (bool isClicked : {false, true}) {
+    Student student(BoosterCourse);
+    Player& player = student.player;
+    student.GoToStep(0);
+    if (isClicked) FollowHand(player);
+    Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
+    player.Wait(3);
+    EXPECT_TRUE(choice.IsOver());
+    ExpectFreeToPlay(player);
+    player.Press(Key::Back);
+    player.Tap("Leave");
+  }
+}
+
+TEST(BattleLessonsTest, ARunBeyondTheSixthStopHasItsBoosters) {
+  Student student({"Late", {IDs::FirstBattleBooster}, 0, 7});
+  for (int i = 0; i < 10 && !InGame<IBoostersPanelController>()->TryGetReadyButton(); ++i)
+    student.player.Wait(2);
+  EXPECT_TRUE(InGame<IBoostersPanelController>()->TryGetReadyButton());
+  EXPECT_FALSE(IsLessonShown());
+}
+
+TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndWins) {
+  const std::vector<AbFlagData> switches[] = {
+      {{"NoTapAim", true}}, {{"NoReactor", true}}, {{"NoTapAim", true}, {"NoReactor", true}}};
+  for (const std::vector<AbFlagData>& flags : switches) {
+    SCOPED_TRACE(flags.front().name + " to " + flags.back().name);
+    Student student({"Switches", {IDs::FirstBattleTap, IDs::FirstBattleBooster}, 0});
+    Player& player = student.player;
+    EditTable<AbTestConfig>(player.Services()).flags = flags;
+    bool isTaught = false, isWon = false;
+    Connection fired =
+        InGame<IBoostersPanelController>()->OnBoosterActivated.Connect([&] { isTaught = true; });
+    Connection won = InGame<ILevelStagesController>()->OnAllStagesCompleted.Connect([&] { isWon = true; });
+    player.TakesCards = false;  // or he would be quicker than the hand
+    player.Tap("Start");
+    for (int looks = 0; looks < 800 && !isWon; ++looks) {
+      const std::optional<Vec2> card = PlaceOfNamed("card");
+      player.Wait(0.5f);
+      if (LessonFingertip())
+        FollowHand(player);
+      else if (card)
+        player.TapAt(*card);
+    }
+    EXPECT_TRUE(isTaught);
+    EXPECT_TRUE(isWon);
+    EXPECT_THAT(player.Errors(), IsEmpty());
+  }
+}
+
+TEST(LobbyLessonsTest, TheSecondBoosterLeadsToTheReactorAfterItsReward) {
+  Student student({"Milestone", {IDs::ReactorEquipTutor, IDs::ReactorOpenTutor}, 0});
+  Player& player = student.player;
+  InGame<IToolbarService>()->GoTo(PageId::TowerUpgrade);
+  UpgradeTrainToReactor(player.Services());
+  player.Wait(6);
+  EXPECT_FALSE(IsLessonShown());
+  player.Tap("Continue");
+  FollowHand(player);
+  EXPECT_TRUE(InGame<ReactorPanelController>()->IsShown());
+}
+
+TEST(LobbyLessonsTest, TheSandboxEndsALesson) {
+  for (const Course& course : {TrainCourse, AimCourse}) {
+    Player player({}, 500, {}, Player::Kind::Developer);
+    WaitForLobby(player);
+    player.Wait(1);
+    AffordLessons(player.Services());
+    LeaveLessons(player.Services(), course.ids);
+    if (course.stage)
+      player.Tap("Start");
+    else
+      Engine::Run(InGame<ITutorialService>()->CheckPreLevelTutor(), "the lessons");
+    WaitForHand(player);
+    EnterSandbox(player);
+    EXPECT_FALSE(IsLessonShown());
+    EXPECT_EQ(InGame<TimeScaleService>()->GetCurrentSpeed(), 1);
+    EXPECT_THAT(player.Errors(), IsEmpty());
+  }
+}
+
+}  // namespace
+}  // namespace Game
