@@ -3,6 +3,7 @@
 //   train-pictures stack OUT.png [LEVEL]    with one to five blocks, side by side
 //   train-pictures drive OUT.png [LEVEL]    twelve moments of two seconds of a departure
 //   train-pictures fight OUT.png [LEVEL]    raiders at a train with guns, every few seconds
+//   train-pictures reach OUT.png [LEVEL]    flame and frost from the top of one, three and five blocks
 //   train-pictures evolve OUT.png [LEVEL]   the guns at each of their levels
 //   train-pictures worn OUT.png [LEVEL]     the train at less and less health
 //   train-pictures crowd OUT.png [LEVEL]    sixty raiders under fire
@@ -133,6 +134,28 @@ Image ShowFight(int level) {
   return SideBySide(images);
 }
 
+// Eight raiders stand at the cowcatcher, where hero and gun must aim lowest.
+Image ShowReach(int level) {
+  constexpr int Wagons[] = {4, 8, 7, 13};
+  std::vector<Image> images;
+  for (BlockWeaponType gun : {BlockWeaponType::FlameThrower, BlockWeaponType::CryoFlame})
+    for (size_t blocks : {1u, 3u, 5u}) {
+      Stage stage(level);
+      stage.Road().Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(gun);
+      stage.Road().Get<IPlayerOnTowerService>().CreateNew();
+      for (size_t i = 0; i + 1 < blocks; ++i) stage.AddWagon(Wagons[i]);
+      for (int i = 0; i < 8; ++i)
+        stage.Road()
+            .AddRaider(i % 2 == 1 ? EnemyBalanceType::MiniMobKnife : EnemyBalanceType::MiniMobAxe,
+                       4 + float(i) * 0.6f, RoadType(1 + i % 3))
+            .SetFullHealth(5000);
+      stage.Run(1);
+      stage.Road().Fight(4.8f);
+      images.push_back(stage.Draw(540, 1200));
+    }
+  return SideBySide(images);
+}
+
 Image ShowWear(int level) {
   Stage stage(level);
   for (int wagon : {4, 8}) stage.AddWagon(wagon);
@@ -260,6 +283,7 @@ int main(int count, char** words) {
       {"stack", ShowStacks},
       {"drive", ShowDrive},
       {"fight", ShowFight},
+      {"reach", ShowReach},
       {"evolve", ShowEvolution},
       {"worn", ShowWear},
       {"crowd", ShowCrowd},
@@ -272,7 +296,7 @@ int main(int count, char** words) {
   auto show = shows.find(count > 2 ? words[1] : "");
   if (show == shows.end()) {
     std::fprintf(stderr,
-                 "train-pictures stack|drive|fight|evolve|worn|crowd|places|elites|guns|chips|arsenal "
+                 "train-pictures stack|drive|fight|reach|evolve|worn|crowd|places|elites|guns|chips|arsenal "
                  "OUT.png [LEVEL]\n");
     return 2;
   }
