@@ -135,6 +135,33 @@ TEST_F(BossStageTest, WhoFallsWithHimGoesOnOnlyAfterARevive) {
   player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
 }
 
+TEST_F(BossStageTest, AfterAReviveInHisEntranceOrAVolleyTheFightGoesOn) {
+  const std::function<bool()> moments[] = {[] { return Boss().Object().IsActive(); },
+                                           [] { return Boss().bossAnimator->IsAttackStateNow(2); }};
+  WaitForLobby(player);
+  const_cast<LocationConfig*>(InGame<ILevelContext>()->Location)->Boss = "boss-nutcracker";
+  for (const auto& moment : moments) {
+    Start(BossWithSwarm({}));
+    InGame<ILevelProgressService>()->ChangeStageIndex(1);  // the first stage offers no revive
+    player.WaitFor("the moment", moment);
+    InGame<TapAimService>()->SetAim({});
+    HitTrainDeadly();
+    player.Wait(3);
+    EXPECT_FALSE(Boss().gun->IsMarkerShown());
+    player.Tap("Revive");
+    player.Tap("Claim");
+    WaitForFight();
+    player.WaitFor("his next volley", [] { return Boss().gun->IsMarkerShown(); });
+    EXPECT_TRUE(Hud().BossHealthUI->IsShown());
+    float health = Boss().HealthComponent().Health();
+    player.WaitFor("the hero's shots", [&] { return Boss().HealthComponent().Health() < health; });
+    InGame<TapAimService>()->SetAim({});
+    EXPECT_EQ(InGame<TapAimService>()->Target(), Boss().VisibleAim());
+    GiveUp(player);
+    BackToLobby();
+  }
+}
+
 TEST_F(BossStageTest, LeavingOrLosingAtAnyMomentLeavesNothingBehind) {
   auto isVolley = [] {
     return Boss().bossAnimator->CurrentAnimationNormalizedTime() > 0.3f &&

@@ -2,14 +2,17 @@
 
 #include "Engine/Input/Input.hpp"
 #include "Engine/UI/Seen.hpp"
+#include "Features/BlockSelection/BlocksConfig.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/Player.hpp"
 
 namespace Game {
@@ -136,6 +139,14 @@ TEST_F(CardChoiceTest, AChestInFlightEndsWithItsRun) {
     ASSERT_FALSE(IsShown());
   }
   EXPECT_FALSE(_player.Services().Get<TimeScaleService>().IsGamePaused());
+}
+
+TEST(BlockNameTest, WithoutATextItIsThatOfTheTable) {
+  Player player;
+  WaitForLobby(player);
+  const auto unknown = BlockType(999);
+  EditTable<BlocksConfig>(player.Services()).Localization[unknown] = "Mail van";
+  EXPECT_EQ(InGame<CardFaceService>()->GetBlockName(unknown), "Mail van");
 }
 
 TEST_F(CardChoiceTest, NoErrorHoldsAShowing) {

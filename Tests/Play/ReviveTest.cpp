@@ -3,6 +3,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -67,6 +68,35 @@ TEST_F(ReviveTest, TheFirstBattleHasNone) {
   HitDeadly();
   EXPECT_FALSE(_player.Sees("Revive"));
   EXPECT_TRUE(Pending().IsIncomeBlocked());
+}
+
+struct AskedAds final : IAdsService {
+  Task<bool> TryShowReward(std::string place, std::function<void()>) override {
+    places.push_back(place);
+    co_return true;
+  }
+  void StopRewardLoading() override {}
+  bool IsInterstitialAvailable(const std::string&) override { return false; }
+  bool TryShowInterstitial(const std::string&, std::function<void()> onClosed) override {
+    if (onClosed) onClosed();
+    return false;
+  }
+
+  std::vector<std::string> places;
+};
+
+TEST(ReviveAdTest, ItNamesItsPlacement) {
+  AskedAds ads;
+  Player player;
+  player.Tap("Start");
+  player.Wait(0.5f);
+  Container::Game()->BindExisting<AskedAds, IAdsService>(ads);  // the panel is made when it is first needed
+  InGame<ILevelProgressService>()->ChangeStageIndex(1);
+  HitTrainDeadly();
+  player.Wait(1);
+  player.Tap("Revive");
+  player.Wait(0.2f);
+  EXPECT_THAT(ads.places, testing::ElementsAre("ad_rewarded_level_revive"));
 }
 
 }  // namespace

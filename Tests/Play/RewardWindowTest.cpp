@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
@@ -17,6 +18,16 @@ class RewardWindowTest : public testing::Test {
 
   Player _player;
 };
+
+TEST_F(RewardWindowTest, TilesOfTheLastShowingDelayNoNewOne) {
+  SceneObject& tiles = InGame<ITowerHolder>()->Tower->Object().AddChild("tiles");
+  for (int i = 0; i < 10; ++i) tiles.AddChild("old");
+  tiles.DestroyChildren();
+  SceneObject& tile = tiles.AddChild("new");
+  InGame<GameRewardsShowAnimHandler>()->Play(tiles);
+  _player.Wait(0.25f);
+  EXPECT_FLOAT_EQ(tile.LocalScale().x, 1);
+}
 
 TEST_F(RewardWindowTest, ListsWhatThereIsAndGivesItWhenItIsConfirmed) {
   RewardData reward = RewardCellParser::Parse({{{"Gem", "5"},

@@ -5,6 +5,7 @@
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Steps.hpp"
@@ -43,6 +44,23 @@ TEST_F(RunEndTest, APaidLevelIsWonThoughTheProgramIsKilled) {
   RideUntilPaid();
   player.Kill();
   ExpectVictory();
+}
+
+// The victory's music and the sound of the train's way out begin together, a moment after it has set off.
+TEST_F(RunEndTest, WhoLeavesAtTheOpenGateHearsNoVictory) {
+  InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
+  auto trainX = [] { return TrainBody().Object().Position().x; };
+  player.Wait(1);
+  float last = 0;
+  player.WaitFor("the halt", [&] { return std::exchange(last, trainX()) == trainX(); });
+  player.WaitFor("the way out", [&] { return trainX() > last; });
+  InGame<IEndAttemptService>()->EndAttempt();
+  player.Wait(1);
+  for (const SoundController* sound : player.Services().Get<SfxPlayer>().Playing())
+    EXPECT_NE(sound->Key, "TrainMovementFinal");
+  player.Wait(3);
+  EXPECT_TRUE(player.Sees("Defeat"));
+  EXPECT_EQ(std::ranges::count(Battle().ReceivedLevelRewards, LevelRewardPart::Coins), 0);
 }
 
 TEST_F(RunEndTest, ALostRunLeavesNothingToTheNextThoughTheProgramIsKilledAtItsResult) {

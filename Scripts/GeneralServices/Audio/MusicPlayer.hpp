@@ -4,7 +4,7 @@
 namespace Game::inline Sounds {
 
 // Plays music on three channels: what belongs to a place, the theme above it, and the track of the main menu.
-// The latter two fade in and out in game time, and go on where they were paused.
+// The latter two fade in and out in real time, and go on where they were paused.
 class MusicPlayer {
  public:
   bool IsMusicPlayed() const { return _isMusicPlayed; }

@@ -5,7 +5,7 @@
 
 namespace Game::inline Sounds {
 
-// A voice for the catalogue's sounds, one after another. Its volume fades in game time.
+// A voice for the catalogue's sounds, one after another. Its volume fades in real time.
 class SoundController final : public Living, public Voice {
  public:
   using Voice::Voice;

@@ -9,9 +9,15 @@
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Infrastructure/DamageNumbers/DamageNumberObject.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Features/Passengers/BlockPassengerView.hpp"
+#include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
+#include "Features/PlayerWeapon/Combat/PlayerWeaponPartCombatApplier.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
@@ -249,6 +255,45 @@ TEST_F(BossesTest, ABuffAgainstBossesRaisesHitsOnHimAndHisWeakPointsButNotTheirS
   EXPECT_NEAR(Health(), 0.89, 1e-4);
   Hit(*boss->VisibleAim(), 0.095f);
   EXPECT_NEAR(Health(), 0.39, 1e-4);
+}
+
+TEST_F(BossesTest, AWeakPointsShareShowsAsALargeNumberThatStaysLonger) {
+  Bring("boss-reel");
+  std::vector<Ref<DamageNumberObject>> numbers;
+  boss->DamageNumberEffect.OnDamageTaken = [&](const DamagePtr& hit) {
+    SceneObject& object = boss->Object().AddChild("number");
+    numbers.push_back(object.Add<DamageNumberObject>());
+    numbers.back()->text = object.Add<DrawnNumber>();
+    numbers.back()->Play(*hit);
+  };
+  Hit(*boss, 0.01f);
+  Hit(*boss->VisibleAim(), 0.101f);  // too soon for an ordinary number
+  ASSERT_EQ(numbers.size(), 2u);
+  EXPECT_FLOAT_EQ(numbers[1]->text->Height, 2 * numbers[0]->text->Height);
+  road.world.Run(0.8f);
+  EXPECT_FALSE(numbers[0]->Object().IsActive());
+  EXPECT_TRUE(numbers[1]->Object().IsActive());
+  road.world.Run(1);
+  EXPECT_FALSE(numbers[1]->Object().IsActive());
+}
+
+TEST_F(BossesTest, APartOfTheHerosGunAddsAHitOnBossesOnly) {
+  auto& hero = road.Get<IPlayerOnTowerService>();
+  hero.CreateNew();
+  auto& gun = dynamic_cast<PassengerWeapon&>(*hero.CurrentMainPlayerOnTower->weapon);
+  PlayerWeaponPartBalanceConfig part;
+  part.Bufs = {{PlayerWeaponPartBufType::BossDamage, {50}}};
+  PlayerWeaponPartCombatApplier::Apply(gun, {&part});
+  MovableEnemy& raider = road.AddRaider(EnemyBalanceType::MiniMobAxe, 7);
+  Bring("boss-reel");
+  auto lossOf = [&](Healthable& target) {
+    float before = target.HealthComponent().Health();
+    gun.ApplyBuffTo(target);
+    return before - target.HealthComponent().Health();
+  };
+  EXPECT_NEAR(lossOf(*boss), gun.Stats.AttackPower.Value() / 2, 0.01);
+  EXPECT_EQ(lossOf(*boss->VisibleAim()), 0);
+  EXPECT_EQ(lossOf(raider), 0);
 }
 
 TEST(BossBalanceTest, CycledRowsGrowAndAGapTakesTheRowBelow) {

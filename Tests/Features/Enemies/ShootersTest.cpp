@@ -12,6 +12,7 @@
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
+#include "Features/Infrastructure/HealthView/HealthBarView.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
@@ -169,6 +170,18 @@ TEST_F(CrowdTest, ThoseWhoSwingCountAsAttacking) {
   MovableEnemy& bull = road.AddRaider(EliteBull, 7);
   road.Fight(0.5f);
   EXPECT_TRUE(bull.EnemyAttacker().InAttackNow());
+}
+
+TEST_F(CrowdTest, ASmallEnemysBarStaysFromHisFirstDamageToHisDeath) {
+  MovableEnemy& raider = road.AddRaider(MiniMobAxe, 7);
+  HealthBarView& bar = *raider.HealthView()->healthBar;
+  road.world.Run(0.5f);
+  EXPECT_FALSE(bar.Object().IsActiveInScene());
+  raider.TakeDamage(std::make_shared<DamageData>(5.0f));
+  road.world.Run(3);
+  EXPECT_TRUE(bar.Object().IsActiveInScene());
+  raider.ForceKill();
+  EXPECT_FALSE(bar.Object().IsActiveInScene());
 }
 
 TEST_F(CrowdTest, AShieldShowsItsHitsAndEndsWithItsOwner) {

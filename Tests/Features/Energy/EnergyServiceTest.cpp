@@ -37,6 +37,18 @@ TEST_F(EnergyTest, SixStartsEmptyItAndTheSeventhWaits) {
   EXPECT_TRUE(Energy().TrySpendForStart());
 }
 
+TEST_F(EnergyTest, AStartWithoutTheTableLeavesTheFirstEnergyToALaterOne) {
+  Saved() = {};
+  Get<ICommonProgress>().SaveData();
+  TrainTest::Restart();
+  const_cast<EnergyConfig&>(Get<IConfigService>().Get<EnergyConfig>()) = {};
+  container->Bind<EnergyService, IEnergyService>();
+  Get<EnergyService>().Initialize();
+  world.Run(2);
+  Restart();
+  EXPECT_EQ(Energy().Amount(), 30);
+}
+
 TEST_F(EnergyTest, ItComesBackWhileTheGameIsClosed) {
   struct {
     int before;

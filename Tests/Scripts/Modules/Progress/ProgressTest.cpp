@@ -132,6 +132,15 @@ TEST_F(ProgressTest, AKindThatNobodyKnowsCostsOnlyItsOwnEntry) {
   EXPECT_NE(preferences.GetText("Common").find(R"("Abilities":{"ghost":)"), std::string::npos);
 }
 
+TEST_F(ProgressTest, AnUnreadableRecordThatNothingWritesIsToldOnce) {
+  preferences.SetText("Tutorial", "{");
+  for (bool isTold : {true, false}) {
+    Start start(preferences);
+    start.Load();
+    EXPECT_EQ(start.Get<ILocalSaveService>().HasUnreadableProgress(), isTold);
+  }
+}
+
 TEST_F(ProgressTest, EnergyIsNotInTheWallet) {
   Start start(preferences);
   start.Get<ILocalSaveService>().Initialize();
