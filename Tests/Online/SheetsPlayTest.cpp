@@ -123,6 +123,9 @@ TEST_F(SheetsPlayTest, ATypedVersionCountsFromTheNextStartAndOutlastsAWipe) {
   TapNamed(player, "field");
   player.Type("1");
   player.Type("x");
+  player.Press(Key::Back);  // closes, although the field has the keyboard, and undoes nothing
+  player.Wait(0.5f);
+  EXPECT_FALSE(player.Sees("Accept"));
   EXPECT_EQ(version(), 1);
   EXPECT_FALSE(isSwitched());
 

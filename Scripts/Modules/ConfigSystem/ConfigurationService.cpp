@@ -35,6 +35,8 @@ void ConfigurationView::Initialize(const ConfigurationData& data) {
     _inputField = AddTextField(Object()).Size({FieldWidth, 112}).Right(20);
     _inputField->MostCharacters = 11;
     _inputField->OnChanged.Always([this](const std::string& text) { OnInputField(text); });
+    // While the field has the keyboard, the window doesn't see Escape.
+    _inputField->OnCancel.Always([] { ConfigurationComponent::Instance->CloseButtons.front()->Click(); });
     _inputFieldImage = AddShade(_inputField->Object(), DefaultColor).FillX(14, 14).FillY(14, 14);
     _inputFieldImage->TakesHits = false;
   }

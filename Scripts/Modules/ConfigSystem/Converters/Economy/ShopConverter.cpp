@@ -4,13 +4,21 @@
 namespace Game::inline ConfigSystem {
 namespace {
 
-// Rows are read as they stand. CheckShopConfig then drops those whose references lead nowhere.
+// Rows are read as they stand. CheckShopConfig then drops those whose references lead nowhere. Of a row that
+// it will drop for its keys alone nothing else is read, so that its numbers can't fail the table.
+ShopConfig RowsThatPass(ShopConfig table) {
+  CheckShopConfig(table);
+  return table;
+}
 
 void ParseShopProducts(const Sheet& sheet, ShopConfig& table) {
   for (const SheetRow& row : sheet.With("INTERNAL_ID")) {
+    std::string id = row["INTERNAL_ID"].Text;
+    bool isTaken = RowsThatPass(table).GetByInternalId(id) != nullptr;
     ShopProductConfig& product = table.Products.emplace_back();
-    row.Read({{"INTERNAL_ID", product.InternalId},
-              {"PRODUCT_ID", product.ProductId},
+    product.InternalId = id;
+    if (isTaken) continue;
+    row.Read({{"PRODUCT_ID", product.ProductId},
               {"SECTION", product.Section},
               {"PRICE_TYPE", product.PriceType},
               {"PRICE", product.Price},
@@ -34,14 +42,15 @@ void ParseCascadeNodes(const Sheet& sheet, ShopConfig& table) {
       Log::Config::Error("[Shop] cascade node <{0}>: unknown offer <{1}>, skipped.", id.Text, offer.Text);
       continue;
     }
-    ShopCascadeNodeConfig node{.Offer = *type, .NodeId = id.Text};
+    bool isTaken = RowsThatPass(table).GetCascadeNode(*type, id.Text) != nullptr;
+    auto& node = table.CascadeNodes.emplace_back(ShopCascadeNodeConfig{.Offer = *type, .NodeId = id.Text});
+    if (isTaken || ShopCascadeNodeConfig::IsPickedTransition(node.NodeId)) continue;
     row.Read({{"INTERNAL_ID", node.InternalId},
               {"DURATION_MINUTES", node.DurationMinutes},
               {"IF_BOUGHT", node.IfBought},
               {"BOUGHT_DELAY_MINUTES", node.BoughtDelayMinutes},
               {"IF_NOT_BOUGHT", node.IfNotBought},
               {"NOT_BOUGHT_DELAY_MINUTES", node.NotBoughtDelayMinutes}});
-    table.CascadeNodes.push_back(node);
   }
 }
 
@@ -52,17 +61,18 @@ void ParseShopOffers(const Sheet& sheet, ShopConfig& table) {
       Log::Config::Error("[Shop] unknown offer <{0}>, skipped.", row["OFFER"].Text);
       continue;
     }
-    ShopOfferConfig offer{.Type = *type};
-    row.Read({{"START_NODE", offer.StartNode}, {"START_DELAY_MINUTES", offer.StartDelayMinutes}},
-             Lookup::Optional);
+    size_t passedBefore = RowsThatPass(table).Offers.size();
+    auto& offer = table.Offers.emplace_back(ShopOfferConfig{.Type = *type});
+    offer.StartNode = row.Optional("START_NODE").Text;
     if (offer.StartNode.empty()) offer.InternalId = row["INTERNAL_ID"].Text;
+    if (RowsThatPass(table).Offers.size() == passedBefore) continue;
+    row.Optional("START_DELAY_MINUTES").ReadInto(offer.StartDelayMinutes);
     row.Read({{"UNLOCK_LEVEL", offer.UnlockLevel},
               {"DURATION_MINUTES", offer.DurationMinutes},
               {"COOLDOWN_MINUTES", offer.CooldownMinutes},
               {"SHOW_EVERY_LEVELS", offer.ShowEveryLevels},
               {"INTERSTITIALS_PERIOD", offer.InterstitialsPeriod},
               {"EFFECT_HOURS", offer.EffectHours}});
-    table.Offers.push_back(offer);
   }
 }
 
