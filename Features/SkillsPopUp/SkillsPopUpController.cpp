@@ -27,6 +27,12 @@ std::string OnPaper(std::string description) {
 
 TileView& AddCell(UIRect& group) { return AddTile(group, group.Object().Get<Layout>().Rule().cell); }
 
+// Those that have just been cleared stay until the end of the frame.
+bool HasItems(const UIRect& group) {
+  return std::ranges::any_of(group.Object().FindAllBelow<TileView>(Search::WithInactive),
+                             [](const TileView* item) { return !item->Object().IsBeingDestroyed(); });
+}
+
 }  // namespace
 
 void SkillsPopUpController::Show(BaseWindow& opener, bool showCloseButton, SkillsPopUpTab initialTab) {
@@ -47,7 +53,7 @@ void SkillsPopUpController::Show(BaseWindow& opener, bool showCloseButton, Skill
         .SetEmpty();
   // A title with nothing below it would look like a fault.
   for (auto& group : {_view->passengerSkillsGroup, _view->weaponSkillsGroup, _view->generalSkillsGroup})
-    if (!group->Object().FindBelow<TileView>(Search::WithInactive)) AddCell(*group).SetEmpty();
+    if (!HasItems(*group)) AddCell(*group).SetEmpty();
   FillStatLine();
 
   _view->SelectTab(initialTab);

@@ -1,8 +1,11 @@
 #include "Engine/UI/Seen.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/SkillsPopUp/SkillsPopUpController.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Tests/Features/Weapons/Arming.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/LobbySteps.hpp"
 
@@ -63,6 +66,26 @@ TEST_F(SkillsTest, AboveACardChoiceItClosesAloneOrWithTheChoice) {
   TapSkillsButton();
   Get<ICardChoicePanelController>().End();
   EXPECT_FALSE(Window().IsShown());
+
+  Escape();  // the pause, while it still fades
+  player.Tap("Skills");
+  EXPECT_EQ(Items(Window().passengerSkillsGroup).size(), 1u);  // the free tile
+}
+
+TEST_F(SkillsTest, TheVictoryListsTheRunThatHasJustEnded) {
+  SeatInNewWagon({PassengerType::thor});
+  MountWithChips(BlockWeaponType::Rocket);
+  Get<ILevelStagesController>().ForcePassToStage(Get<ILevelProgressService>().LastStageIndex());
+  player.Wait(8);
+  player.WaitFor("the victory", [&] { return player.Sees("Victory!"); });
+  TapSkillsButton();
+  EXPECT_EQ(Items(Window().carriagesGroup).size(), 2u);
+  EXPECT_EQ(Items(Window().passengersGroup).size(), 4u);
+  EXPECT_TRUE(player.Sees("100%"));
+  player.Tap("Skills");
+  EXPECT_EQ(Items(Window().weaponSkillsGroup).size(), ChipsOf(BlockWeaponType::Rocket).size());
+  Escape();
+  EXPECT_TRUE(!Window().IsShown() && player.Sees("Victory!"));
 }
 
 }  // namespace

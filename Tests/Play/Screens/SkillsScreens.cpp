@@ -3,6 +3,7 @@
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/SkillsPopUp/SkillsPopUpController.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Tests/Features/Weapons/Arming.hpp"
 #include "Tests/Play/Crew.hpp"
@@ -59,6 +60,17 @@ void VisitSkills(Visit& visit) {
   visit.LookAt("defeat with its info button");
   tapInfo();
   visit.LookAt("fallen train");
+  escape(), escape();
+
+  visit.StartRun();
+  SeatInNewWagon({PassengerType::thor});
+  InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
+  visit.player.Wait(8);
+  visit.player.WaitFor("the result",
+                       [&] { return visit.player.Sees(visit.Text(Localization::LevelResult::COMPLETE)); });
+  visit.player.Wait(1);
+  tapInfo();
+  visit.LookAt("train that has won");
 }
 
 }  // namespace Game
