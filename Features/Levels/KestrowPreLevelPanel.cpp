@@ -150,12 +150,7 @@ void KestrowPreLevelPanel::HandleNavigationRequest(PageNavigationRequest request
 
 void KestrowPreLevelPanel::OnPageSelected(PageId id) {
   if (id == _currentPageId) return;
-  const LobbyPage* page = LobbyPage::Find(id);
-  if (!page && id != PageId::None) throw std::out_of_range("id");
-  if (page && !page->controller && id != PageId::Battle) {
-    toolbarGroup->OffsetSelector(_currentPageId, ToolbarView::SlideSeconds);
-    return Log::App::Info("Page {0} can't be opened yet.", int(id));
-  }
+  if (id != PageId::None && !LobbyPage::Find(id)) throw std::out_of_range("id");
   toolbarGroup->OffsetSelector(id, ToolbarView::SlideSeconds);
   PageVisible(std::exchange(_currentPageId, id), false);
   if (IsShown()) PageVisible(id, true);

@@ -86,6 +86,18 @@ TEST_F(HeroPageTest, ASlotIsLevelledAndGetsAnotherPart) {
   EXPECT_TRUE(player.Sees("The best parts are already on"));
 }
 
+TEST_F(HeroPageTest, TheNotesOfASlotGoWithItsPopUpUnlessTheyAreKept) {
+  OpenCard(0);
+  for (bool keeps : {true, false}) {
+    Tap(*Page().GetWeaponPartSlot(Barrel));
+    Get<IInfoTooltipService>().ShowInfoTooltip("A note", 300);
+    keeps ? Get<InventoryWeaponPartSlotPopUpController>().HideKeepingTooltips() : Panel().slotPopUp->Hide();
+    player.Wait(0.5f);
+    EXPECT_FALSE(Panel().slotPopUp->IsShown());
+    EXPECT_EQ(player.Sees("A note"), keeps);
+  }
+}
+
 TEST_F(HeroPageTest, CleaningWaitsForOilAndCostsOnce) {
   for (int battle = 0; battle < 25; ++battle) Guns().ApplyBattlePollution();
   const int64_t cost = Guns().GetCleanCost(Revolver);

@@ -45,13 +45,13 @@ void InventoryWeaponPartSlotPopUpController::Initialize(InventoryWeaponPartSlotP
   _connections += view.quickUpgradeButton->OnClicked.Connect([this] { Upgrade(false); });
   _connections += view.fullUpgradeButton->OnClicked.Connect([this] { Upgrade(true); });
   _connections += view.changeButton->OnClicked.Connect([this] { ChangeRequestedListener(_currentConfig); });
-  _connections += view.OnHidden.Connect([this] { _infoTooltipService->ClearTooltips(); });
   _connections += _lateRefresh.Follow(*_gearsCurrencyService);
 }
 
 void InventoryWeaponPartSlotPopUpController::Show(const WeaponPart& part) {
   _currentConfig = part;
   _infoTooltipService->ClearTooltips();
+  _clearsTooltips = _view->OnHidden.Connect([this] { _infoTooltipService->ClearTooltips(); });
   _view->previewRoot->Object().DestroyChildren();
   _partsViewFactory->CreatePreview(part, *_view->previewRoot, false);
   _view->partName->SetText(_localizationService->Localize(
@@ -62,6 +62,11 @@ void InventoryWeaponPartSlotPopUpController::Show(const WeaponPart& part) {
   _view->slotRarityName->SetStyle(Style::Amount.Sized(40).In(rarity.titleImageGlare));
   if (!_view->IsShown()) _view->Show();
   Refresh();
+}
+
+void InventoryWeaponPartSlotPopUpController::HideKeepingTooltips() {
+  _clearsTooltips.Disconnect();
+  _view->Hide();
 }
 
 void InventoryWeaponPartSlotPopUpController::Refresh() {

@@ -26,12 +26,15 @@ class InventoryWeaponPartSlotPopUpController final : InventoryController {
   void Initialize(InventoryWeaponPartSlotPopUp& view);
   // Also for another part while it is open.
   void Show(const WeaponPart& part);
+  // Any other way of hiding it takes the notes along.
+  void HideKeepingTooltips();
 
  private:
   void Refresh();
   void Upgrade(bool asFarAsPossible);
 
   Ref<InventoryWeaponPartSlotPopUp> _view;
+  Connection _clearsTooltips;
   WeaponPart _currentConfig;
   LateRefresh _lateRefresh{[this] { Refresh(); }};
   Inject<GearsCurrencyService> _gearsCurrencyService;

@@ -18,10 +18,19 @@ class ConfirmRecyclePopUp final : public InventoryWindow {
   void Build();
 };
 
+// Parts below the name of their gun. The pop-up lists one gun at a time, and so makes none.
+class RecycledPartsGroup final : public Component {
+ public:
+  Ref<UIRect> groupRoot;
+  Ref<UIText> weaponNameText;
+  Ref<WeaponPartPreview> itemTemplate;
+};
+
 class RecyclePopUp final : public InventoryWindow {
  public:
   Ref<BaseButton> recycleAllButton, recycleButton, infoButton, excludePowerfulToggle;
   Ref<UIText> rewardText;
+  Ref<UIText> selectAllButtonText;  // empty: "recycle all" does the selecting
   Ref<ScrollView> contentRoot;
   Ref<CustomDropdown> partTypeDropdown;
   Ref<UIRect> tooltipRoot;
