@@ -51,9 +51,10 @@ Task<> LevelFactory::BuildStages(LevelData& level, const LevelSequenceService::S
   stages.clear();
   for (size_t i = 0; i < configs.size(); ++i) {
     // A saved health belongs to the run that is continued at this very boss.
+    BattleModel& battle = _battleProgress->Model();
     if (configs[i]->StageType() == StageType::boss &&
-        int(i) != _battleProgress->Model().SavedCurrentStageIndex)
-      _battleProgress->Model().LastBossSavedHp = 0;
+        (battle.SavedCurrentStageIndex == 0 || int(i) != battle.SavedTrueStageIndex))
+      battle.LastBossSavedHp = 0;
     StopComponent* stop = nullptr;
     if (configs[i]->StageType() != StageType::adaptiveStopPoint)
       stop = co_await _stagesFactory->CreateStage(level, int(i), _generalProgressService->LevelShowNumber(),
