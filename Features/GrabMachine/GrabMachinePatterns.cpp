@@ -1,11 +1,22 @@
 #include "Features/GrabMachine/GrabMachinePatterns.hpp"
 
+#include <numeric>
+
 #include <algorithm>
 #include <cctype>
 
 #include "packages/logging/Log.hpp"
 
 namespace Game::inline GrabMachine {
+namespace {
+
+float BaseWeightOf(const SpawnPresetGroup& group, const GrabMachinePatternBalanceConfig& table) {
+  auto row = std::ranges::find(table.patterns, group.name,
+                               [](auto& one) { return GrabMachinePatternSelector::NormalizeName(one.Name); });
+  return row == table.patterns.end() ? 0 : row->weight;
+}
+
+}  // namespace
 
 std::vector<int> SpawnPresetGroup::Priorities() const {
   std::vector<int> priorities;
@@ -48,9 +59,7 @@ std::vector<float> GrabMachinePatternSelector::CalculateFinalWeights(
   std::vector<float> weights, played;
   float whole = 0, total = 0;
   for (const SpawnPresetGroup& group : SpawnPresetGroups()) {
-    auto row =
-        std::ranges::find(table.patterns, group.name, [](auto& one) { return NormalizeName(one.Name); });
-    whole += weights.emplace_back(row == table.patterns.end() ? 0 : std::max(0.0f, row->weight));
+    whole += weights.emplace_back(std::max(0.0f, BaseWeightOf(group, table)));
     total += played.emplace_back(float(normal[std::string(group.name)]));
   }
   for (size_t i = 0; i < weights.size(); ++i)
@@ -61,11 +70,25 @@ std::vector<float> GrabMachinePatternSelector::CalculateFinalWeights(
 const SpawnPresetGroup& GrabMachinePatternSelector::SelectPattern(
     const GrabMachinePatternBalanceConfig& table, const Counts& counts, const RollFn& roll) {
   std::vector<float> weights = CalculateFinalWeights(table, counts);
-  if (std::ranges::max(weights) <= 0) {
-    Log::Rewards::Info("[GrabMachine.Pattern] No positive final weights. Uniform fallback.");
-    std::ranges::fill(weights, 1.0f);
-  }
-  return SpawnPresetGroups()[size_t(GameplayTools::Pick(weights, roll))];
+  const std::span<const SpawnPresetGroup> groups = SpawnPresetGroups();
+  const float sum = std::accumulate(weights.begin(), weights.end(), 0.0f);
+  Counts played = NormalizeCounts(counts);
+  for (size_t i = 0; i < groups.size() && !table.patterns.empty(); ++i)
+    Log::Rewards::Info(
+        "[GrabMachine.Pattern] '{0}': baseWeight={1}, drops={2}, k={3}, finalWeight={4}, finalWeightSum={5}",
+        groups[i].name, BaseWeightOf(groups[i], table), played[std::string(groups[i].name)], table._k,
+        weights[i], sum);
+
+  if (sum <= 0) std::ranges::fill(weights, 1.0f);
+  const auto picked = size_t(GameplayTools::Pick(weights, roll));
+  if (sum <= 0)
+    Log::Rewards::Info("[GrabMachine.Pattern] {0}. Uniform fallback: '{1}'. Weights are not used.",
+                       table.patterns.empty() ? "Missing config or presets" : "No positive final weights",
+                       groups[picked].name);
+  else
+    Log::Rewards::Info("[GrabMachine.Pattern] Selected '{0}': finalWeight={1}, chance={2:F2} %",
+                       groups[picked].name, weights[picked], 100 * weights[picked] / sum);
+  return groups[picked];
 }
 
 }  // namespace Game::inline GrabMachine

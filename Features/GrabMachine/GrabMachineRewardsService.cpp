@@ -27,10 +27,18 @@ std::vector<RewardData> BuildPriorityRewards(const GrabMachinePriorityBalance& l
   for (const GrabMachineRewardWeight& row : list.rewards) {
     RewardData prize = RewardCellParser::Parse(row.reward);
     prize.SkinIds.clear();
-    if (prize.CurrencyRewards.size() + prize.CardsRewards.size() + prize.PassengerCardRewards.size() != 1) {
+    if (row.reward.Rewards.empty()) {
+      Log::Rewards::Error("GrabMachine: missing reward at priority {0}, row {1}, row skipped", list.priority,
+                          prizes.size());
+    } else if (prize.CurrencyRewards.size() + prize.CardsRewards.size() + prize.PassengerCardRewards.size() !=
+               1) {
       Log::Rewards::Error("GrabMachine: expected one reward at priority {0}, row {1}, row skipped",
                           list.priority, prizes.size());
       prize = {};
+    } else if (KindOfPrize(prize).second == CardType::BlockWeapon &&
+               dynamic_cast<const BlockWeaponCardData&>(*prize.CardsRewards[0]).Count > 1) {
+      Log::Rewards::Warn("GrabMachine: weapon reward count above 1 at priority {0}, row {1}, granted as 1",
+                         list.priority, prizes.size());
     }
     prizes.push_back(std::move(prize));
   }

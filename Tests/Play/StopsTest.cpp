@@ -25,6 +25,7 @@
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
+#include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
@@ -33,6 +34,7 @@
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/Play/BossSteps.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -173,6 +175,22 @@ TEST_F(StopsTest, AContinuedRunPassesAStopThatHasPaid) {
     }
   }
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(StopsTest, ABossBehindADeathPointKeepsHisWounds) {
+  auto bossHealth = [&]() -> HealthComponent& {
+    player.WaitFor("the boss", [] {
+      auto* stage = RunningStage<BossStageController>();
+      return stage && stage->Boss();
+    });
+    return RunningStage<BossStageController>()->Boss()->HealthComponent();
+  };
+  ContinueAt(4, StageType::boss);
+  const float wounded = Saved().LastBossSavedHp = bossHealth().FullHealth() / 2;
+  ASSERT_LT(Saved().SavedCurrentStageIndex, Stage());
+  InGame<IBattleProgress>()->SaveData();
+  Continue();
+  EXPECT_FLOAT_EQ(bossHealth().Health(), wounded);
 }
 
 TEST_F(StopsTest, AnAmbushIsFoughtAgainAtTheSamePlaceAndWonOnce) {
@@ -430,6 +448,37 @@ TEST_F(StopsTest, EscapeAnswersNoQuestion) {
     EXPECT_TRUE(player.Sees("Skip"));
     EXPECT_EQ(Stage(), 1);
   }
+}
+
+// The next window often has a button where the last one had its own.
+TEST_F(StopsTest, ADoubleTapAnswersOneQuestionAndPaysOnce) {
+  Seat({PassengerType::leprechaun});
+  auto tapTwice = [&](const std::string& text) {
+    std::vector<Tappable> buttons;
+    auto button = [&] {
+      return std::ranges::find_if(buttons, [&](auto& one) { return one.text.starts_with(text); });
+    };
+    player.WaitFor(text, [&] { return buttons = FindTappable(), button() != buttons.end(); });
+    for (int tap = 0; tap < 2; ++tap) player.TapAt(button()->place), player.Wait(0.08f);
+    player.Wait(0.6f);
+  };
+  ArriveAt(StageKey::grab_machine, {});
+  tapTwice("Start");
+  EXPECT_FALSE(InGame<IGrabMachineService>()->IsBusy());
+  tapTwice("Grab");
+  EXPECT_EQ(InGame<GrabMachineTokensCurrencyService>()->Amount(), 1);
+
+  ArriveAt(StageKey::social_passengers, {});
+  tapTwice("Pick up");
+  EXPECT_TRUE(player.Sees("Skip"));
+
+  ArriveAt(StageKey::flip_coin, {});
+  tapTwice("Start");
+  EXPECT_TRUE(player.Sees("Heads") && player.Sees("Tails"));
+  tapTwice("Heads");
+  tapTwice("Tap to claim");
+  EXPECT_EQ(Gained(), (Gains{{"SoftCurrency", 200}}));
+  EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
 TEST_F(StopsTest, AStopThatIsLeftAtAnyMomentLeavesNothingBehind) {

@@ -15,6 +15,7 @@ namespace {
 
 constexpr Vec2 CabinetCorner{0, 340};
 constexpr float GrabPlatformTop = 1828;
+constexpr float CaughtPrizeScale = 0.7f;
 constexpr float IdleBlink = 0.45f, GrabbingBlink = 0.14f;  // seconds
 constexpr Color GrabDeep = Color::Hex(0x235FA8), GrabLight = Color::Hex(0x7CC6F5),
                 DimBulb = Color::Hex(0xD88A38);
@@ -42,20 +43,20 @@ void GrabMachineGameView::Build() {
   _tokensText = AddText(sheet, Style::Title.Sized(84).In(Paint::Brass), "0")
                     .Center(OnCabinet({856, 1312}))
                     .Size({84, 110});
-  _prizes = AddRow(platform, {.spacing = 24}).Top(80).Height(108);
+  _prizes = AddRow(platform, {.spacing = 24}).Top(96).Height(PrizeSize.y * CaughtPrizeScale);
 
-  grabButton = AddButton(platform, ButtonKind::Primary, "").Top(196).Size({768, 248});
+  grabButton = AddButton(platform, ButtonKind::Primary, "").Top(280).Size({768, 248});
   UIRect& face = AddRow(*grabButton, {.spacing = 20}).CenterY(8).Height(130);
   AddText(face, Style::Title.Sized(108).Outlined(0, 0).In(Paint::Ink), text(Localization::Stops::GRAB));
   AddPicture(face, "icons/token-grab").Size({112, 112});
   AddText(face, Style::Title.Sized(84).Outlined(0, 0).In(Paint::Ink), "1");
 
-  backButton = AddButton(platform, ButtonKind::Neutral, "").Left(48).Top(236).Size({336, 168});
+  backButton = AddButton(platform, ButtonKind::Neutral, "").Left(48).Top(320).Size({336, 168});
   AddPicture(*backButton, "icons/back").Center({0, 6}).Size({104, 104});
   creditButton =
       AddAction<RewardButton>(platform, ButtonKind::Primary, "icons/ad", text(Localization::Stops::CREDIT),
                               text(Localization::Common::FREE), 56);
-  creditButton->Right(48).Top(236).Size({624, 168});
+  creditButton->Right(48).Top(320).Size({624, 168});
 
   OnHidden.Always([this] {
     KillTweens(PartOf(*_cabinet, "lights-a"));
@@ -96,16 +97,16 @@ void GrabMachineGameView::PressButton() {
       .Unscaled();
 }
 
-void GrabMachineGameView::ShowPrize(std::string_view icon) {
+void GrabMachineGameView::ShowPrize(const RewardItem& prize) {
   SceneObject& flap = PartOf(*_cabinet, "flap");
   KillTweens(flap);
   Sequence(flap)
       .Append(TweenScale(flap, {1, 0.2f}, 0.12f))
       .Append(TweenScale(flap, 1, 0.5f).Ease(Ease::OutBack))
       .Unscaled();
-  SceneObject& prize = AddPicture(*_prizes, icon).FillAs(PictureFill::KeepAspect).Size({160, 108}).Object();
-  prize.SetLocalScale(0);
-  TweenScale(prize, 1, 0.35f).Ease(Ease::OutBack).Unscaled();
+  UIRect& place = AddBox(*_prizes, "prize").Size(PrizeSize * CaughtPrizeScale);
+  SceneObject& card = AddRewardItem(place, prize).Center().Scale(0).Object();
+  TweenScale(card, CaughtPrizeScale, 0.35f).Ease(Ease::OutBack).Unscaled();
 }
 
 }  // namespace Game::inline Stops

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Rewards/Views/RewardItem.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
@@ -16,8 +17,8 @@ class GrabMachineGameView final : public BaseWindow {
   void SetTokens(int64_t count);
   void PressButton();
   void SetBusy(bool busy);
-  // The flap swings, and the prize shows in it.
-  void ShowPrize(std::string_view icon);
+  // The flap swings, and the prize's compact card joins those that were caught before.
+  void ShowPrize(const RewardItem& prize);
 
  private:
   GameBackdrop _backdrop;

@@ -4,6 +4,7 @@
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
 #include "Features/GrabMachine/GrabMachineBalanceConfig.hpp"
+#include "Features/Rewards/Views/GameRewardsFactory.hpp"
 #include "Features/Stops/GrabMachine/GrabMachineGameView.hpp"
 #include "Features/Stops/Templates/StopTemplates.hpp"
 #include "Scripts/Extensions/ScopeGuard.hpp"
@@ -13,6 +14,13 @@ namespace {
 
 constexpr int GrabCost = 1;
 constexpr float MaxLandingWait = 1;  // seconds of game time
+
+// The compact card of the prize that was caught last: a wagon with its slots, a gun at the grade that it has
+// after all that was `caught`.
+std::optional<RewardItem> GetGrabMachineReward(const RewardData& prize, const RewardData& caught) {
+  RewardItems items = InGame<GameRewardsFactory>()->ItemsOf(prize.CardsRewards.empty() ? prize : caught);
+  return items.empty() ? std::nullopt : std::optional(items.back());
+}
 
 }  // namespace
 
@@ -59,8 +67,9 @@ Task<RewardData> GrabMachineGamePanelController::ShowPanel() {
   Connections connections = ConnectSounds();
   connections += _machine->BallReleased.Connect([&] { ++ballsInFlight; });
   connections += _machine->BallLanded.Connect([&] { ballsInFlight = std::max(0, ballsInFlight - 1); });
-  connections += _machine->RewardCaptured.Connect(
-      [&](const RewardData& prize) { view.ShowPrize(_iconService->GetRewardIcon(prize)); });
+  connections += _machine->RewardCaptured.Connect([&](const RewardData& prize) {
+    if (auto card = GetGrabMachineReward(prize, _machine->SessionRewards())) view.ShowPrize(*card);
+  });
 
   co_await Play(view, params.RewardAdPlaysLimit);
   for (BaseButton* button : {view.backButton.Get(), static_cast<BaseButton*>(view.creditButton.Get())})

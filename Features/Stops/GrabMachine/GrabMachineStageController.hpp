@@ -1,7 +1,6 @@
 #pragma once
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/GrabMachine/IGrabMachineService.hpp"
-#include "Features/Infrastructure/IIconService.hpp"
 #include "Features/Stops/BaseStopController.hpp"
 #include "Features/Stops/Views/StopPrompt.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
@@ -30,7 +29,6 @@ class GrabMachineGamePanelController final {
   Inject<GrabMachineTokensCurrencyService> _tokens;
   Inject<IViewService> _viewService;
   Inject<IConfigService> _configService;
-  Inject<IIconService> _iconService;
   Inject<IAudioService> _audioService;
   Inject<IAdsService> _adsService;
 };
