@@ -10,8 +10,10 @@
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
@@ -19,7 +21,9 @@
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/Progress/IPersistent.hpp"
+#include "Scripts/Modules/Progress/PassengerUpgradeModel.hpp"
 #include "Scripts/Modules/Progress/ShopModel.hpp"
+#include "Scripts/Modules/Progress/TutorialModel.hpp"
 #include "Tests/Play/Stops.hpp"
 
 namespace Game {
@@ -29,9 +33,14 @@ namespace fs = std::filesystem;
 using Belongings = OrderedMap<std::string, std::string>;
 
 constexpr double LongestStart = 10;  // seconds
+const std::string HerosDamage = "the hero's damage";
 const std::string Coins = EnumName(CurrencyType::SoftCurrency);
 
 int Stage() { return InGame<ILevelProgressService>()->CurrentStageIndex(); }
+float DirtIn(HeadlessGame& game) {
+  auto& guns = game.Services().Get<IPlayerWeaponService>();
+  return guns.GetDirtinessDamageMultiplier(guns.CurrentWeaponType());
+}
 int EnergyIn(HeadlessGame& game) {
   return game.Services().Get<ICommonProgress>().Model().EnergyData.currentEnergy;
 }
@@ -54,10 +63,23 @@ Belongings LastingIn(Container& services) {
   common.IsInventoryPageUnlocked = false;  // follows from the level, in the next lobby
   common.IsStorePageUnlocked = false;
   std::erase(common.PendingToolbarUnlocks, PageId::Store);
-  common.CoinsForAdsData.dayTicks = 0;      // follows from the calendar
-  common.IsPassengersPageUnlocked = false;  // and this one from the first passenger
+  common.CoinsForAdsData.dayTicks = 0;  // follows from the calendar
+
+  // What a restart may add but never takes has an entry of its own, since only those of the save are
+  // compared: a stop that begins anew may discover a passenger, and a lesson that is due may begin.
+  if (std::exchange(common.IsPassengersPageUnlocked, false)) all["the passengers' page"] = "open";
+  if (std::erase(common.PendingToolbarUnlocks, PageId::Passengers))
+    all["the passengers' tab"] = "to be shown";
   all["the record Common"] = ToJson(common);
-  all["the record Tutorial"] = "";  // a lesson that is due may begin with the restart
+  all["the record Tutorial"] = "";
+  for (const std::string& lesson : services.Get<ITutorialProgress>().Model().passedTutorials)
+    all["the lesson " + lesson] = "passed";
+  PassengerUpgradeModel collection = services.Get<IPassengerUpgradeProgress>().Model();
+  for (const auto& [kind, passenger] : std::exchange(collection.Passengers, {}))
+    all["the passenger " + EnumName(kind)] = ToJson(passenger);
+  collection.InGameRarityCounts.clear();  // each draw of a stop counts
+  all["the record PassengerUpgrade"] = ToJson(collection);
+  if (!IsAtStop()) all["the collection"] = services.Get<IPassengerUpgradeProgress>().Write();
 
   // Offers come and go by the clock and with each lobby. What was bought stays.
   const ShopModel& shop = services.Get<IShopProgress>().Model();
@@ -79,9 +101,8 @@ void AddRun(Container& services, Belongings& all) {
       all["the record " + EnumName(record->ProgressType())] = record->Write();
   BattleModel battle = services.Get<IBattleProgress>().Model();
   battle.LastBossSavedHp = 0;  // falls with each hit, and is saved only with other things
-  // A stop that begins anew draws anew: its place, and its passenger, who is counted and discovered.
-  if (!battle.AbandonedFightInProgress) battle.AbandonedPlaceIndex = -1;
-  if (IsAtStop()) all["the record PassengerUpgrade"].clear();
+  if (!battle.AbandonedFightInProgress)
+    battle.AbandonedPlaceIndex = -1;  // a stop that begins anew draws anew
   all["the record Battle"] = ToJson(battle);
   all["the stage"] = std::to_string(Stage());
   all["the run's level"] = std::to_string(InGame<IExpService>()->LevelIndex());
@@ -90,16 +111,21 @@ void AddRun(Container& services, Belongings& all) {
     buffs += fmt::format("{}/{} ", buff->ID(), buff->RuntimeData->LevelIndex);
   all["the buffs"] = buffs;
 
+  // The final stop pays skins, whose bonus reaches a train only when it is built. Nobody fights there.
+  if (Stage() == InGame<ILevelProgressService>()->LastStageIndex()) return;
   Tower& train = *InGame<ITowerHolder>()->Tower;
   const HealthComponent& health = train.TowerHealthable->HealthComponent();
   all["the train"] = fmt::format("health {} defence {} block {}", Rounded(health.FullHealth()),
                                  Rounded(health.Def()), Rounded(health.BlockChance()));
+  const auto* hero = train.Object().FindBelow<MainPlayerOnTower>();
   std::string weapons;
   for (const Ref<Weapon>& weapon : train.AllWeapons()) {
     weapons += weapon->Object().Name;
     const WeaponStats& stats = weapon->Stats;
-    for (const Stat* stat : {&stats.AttackPower, &stats.CritChance, &stats.CritDamageScale, &stats.ReloadTime,
-                             &stats.AttackTime, &stats.Radius, &stats.AttacksPerSecond, &stats.FireCounts})
+    const bool isHeros = hero && hero->weapon.Get() == weapon.Get();
+    (isHeros ? all[HerosDamage] : weapons) += " " + Rounded(stats.AttackPower.Value());
+    for (const Stat* stat : {&stats.CritChance, &stats.CritDamageScale, &stats.ReloadTime, &stats.AttackTime,
+                             &stats.Radius, &stats.AttacksPerSecond, &stats.FireCounts})
       weapons += " " + Rounded(stat->Value());
     weapons += "; ";
   }
@@ -165,10 +191,12 @@ PilotReport Restarts::Record(Pilot& pilot) {
   std::optional<BattleWatch> watch;
   while (!pilot.IsDone()) {
     pilot.Step();
-    if (PlaceIn(pilot.Game()) != Place::Road)
+    if (PlaceIn(pilot.Game()) != Place::Road) {
       watch.reset();
-    else if (!watch)
+    } else if (!watch) {
       watch.emplace([&](Raiders raiders) { _beaten[{pilot.Runs().Ended().size(), Stage()}] = raiders; });
+      _dirtAtStart = DirtIn(pilot.Game());
+    }
     KeepIfNew(pilot);
   }
   return pilot.Finish();
@@ -192,9 +220,12 @@ void Restarts::KeepIfNew(Pilot& pilot) {
     if (Stage() > 0) moment.goesOnIn = Place::Road;    // a run that ends in its first stage isn't continued
   }
   moment.belongings = BelongingsIn(game, moment.goesOnIn);
+  // Dirt weakens the hero's gun when that is built, so a restart feels a step that the run has crossed.
+  if (DirtIn(game) != _dirtAtStart) moment.belongings.erase(HerosDamage);
 
   auto isNew = [&](auto& entry) {  // coins come with every raider
-    return entry.first != Coins && *_moments.back().belongings.Find(entry.first) != entry.second;
+    const std::string* before = _moments.back().belongings.Find(entry.first);
+    return entry.first != Coins && (!before || *before != entry.second);
   };
   if (!_moments.empty() && _moments.back().name == moment.name &&
       std::ranges::none_of(moment.belongings, isNew))

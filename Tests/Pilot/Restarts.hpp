@@ -36,6 +36,7 @@ class Restarts {
   const PilotOptions _options;
   const std::filesystem::path _folder;
   std::vector<Moment> _moments;
+  float _dirtAtStart = 1;                             // of the run: what dirt leaves of the hero's damage
   std::map<std::pair<size_t, int>, Raiders> _beaten;  // in the battles that were won
 };
 
