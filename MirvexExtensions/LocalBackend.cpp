@@ -14,11 +14,18 @@ namespace {
 constexpr std::string_view LanguageKey = "Language";  // in the preferences, when the player chose one
 constexpr std::string_view English = "en";
 
-// "de" for a locale such as "de_AT.UTF-8".
+// "de" for a locale such as "de_AT.UTF-8". Chinese has a script, which goes by the region.
+std::string LanguageOfLocale(std::string_view locale) {
+  std::string language(locale.substr(0, locale.find_first_of("_.@")));
+  if (language != "zh") return language;
+  for (std::string_view traditional : {"zh_TW", "zh_HK", "zh_MO"})
+    if (locale.starts_with(traditional)) return "zh-Hant";
+  return "zh-Hans";
+}
+
 std::string SystemLanguage() {
   for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
-    if (const char* locale = std::getenv(variable); locale && *locale)
-      return std::string(locale).substr(0, 2);
+    if (const char* locale = std::getenv(variable); locale && *locale) return LanguageOfLocale(locale);
   return "";
 }
 

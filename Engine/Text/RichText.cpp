@@ -145,6 +145,7 @@ std::string EncodeUtf8(std::u32string_view characters) {
 bool MayBreakBetween(char32_t before, char32_t after) {
   if (after == U' ' || Closing.find(after) != Closing.npos) return false;
   if (before == U' ') return true;
+  if (before == U'-') return after > U'9';  // a hyphen, but not the sign of a number
   return (IsIdeographic(before) || IsIdeographic(after)) && Opening.find(before) == Opening.npos;
 }
 

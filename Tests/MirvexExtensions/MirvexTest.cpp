@@ -121,6 +121,27 @@ TEST_F(LocalBackendTest, SpeaksOnlyLanguagesThatItHasTextsFor) {
   EXPECT_EQ(preferences.GetText("Language"), "en");
 }
 
+TEST_F(LocalBackendTest, SpeaksTheLanguageOfTheLocaleUntilThePlayerChooses) {
+  const char* set = std::getenv("LC_ALL");
+  const std::string before = set ? set : "";
+  auto languageIn = [&](const char* locale) {
+    ::setenv("LC_ALL", locale, 1);
+    Container fresh{"locale"};
+    fresh.BindExisting<Preferences>(preferences);
+    fresh.Bind<LocalBackend>();
+    LocalBackend& backend = fresh.Get<LocalBackend>();
+    backend.Start([](int) {});
+    return backend.Language();
+  };
+  const std::pair<const char*, const char*> cases[] = {
+      {"de_AT.UTF-8", "de"},      {"ja", "ja"},         {"ru_RU@euro", "ru"}, {"zh_CN.UTF-8", "zh-Hans"},
+      {"zh_TW.UTF-8", "zh-Hant"}, {"zh_HK", "zh-Hant"}, {"kok_IN", "en"},     {"C.UTF-8", "en"}};
+  for (auto [locale, language] : cases) EXPECT_EQ(languageIn(locale), language) << locale;
+  preferences.SetText("Language", "ru");
+  EXPECT_EQ(languageIn("de_DE"), "ru");
+  ::setenv("LC_ALL", before.c_str(), 1);
+}
+
 TEST_F(LocalBackendTest, RewardedAdsFollowTheSetting) {
   LocalBackend& backend = Start();
   std::vector<bool> answers;

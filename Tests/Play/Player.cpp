@@ -71,6 +71,8 @@ Player::Player(std::function<void(Container&)> bind, uint64_t seed, std::string_
                 if (bind) bind(services);
               },
           .development = kind == Kind::Developer} {
+  // The tests read English, whatever the machine speaks.
+  [[maybe_unused]] static const int once = ::setenv("LC_ALL", "C.UTF-8", 1);
   fs::remove_all(_definition.dataFolder);
   if (!preferences.empty()) WriteFileSafely(_definition.dataFolder / "preferences.json", preferences);
   _game.emplace(_definition);

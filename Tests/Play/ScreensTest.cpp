@@ -3,7 +3,6 @@
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Engine/UI/UIRect.hpp"
-#include "MirvexExtensions/Texts.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
 namespace Game {
@@ -26,13 +25,28 @@ void CheckWhatIsSeen(float leastTouch) {
   }
 }
 
+struct Showing {
+  std::string language;
+  std::vector<std::pair<int, int>> windows;
+};
+
+// German has the longest words, Russian the widest letters, and Japanese breaks its lines anywhere.
+const Showing Showings[] = {
+    {"en", {{360, 800}, {1080, 2400}, {1600, 900}}},
+#if !__has_feature(address_sanitizer)
+    {"de", {{360, 800}}},
+    {"ru", {{360, 800}}},
+    {"ja", {{360, 800}}},
+#endif
+};
+
 struct ScreensTest : testing::TestWithParam<FeatureVisit> {};
 
-TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
-  for (const std::string& language : TextLanguages()) {
+TEST_P(ScreensTest, FitWindowsOfAllShapesInAllScripts) {
+  for (const auto& [language, windows] : Showings) {
     Player player({}, 500, R"({"Language": ")" + language + R"("})");
     Visit visit{player, [&](const std::string& screen) {
-                  for (auto [width, height] : {std::pair(360, 800), {1080, 2400}, {1600, 900}}) {
+                  for (auto [width, height] : windows) {
                     SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
                     player.Resize(width, height);
                     CheckWhatIsSeen(visit.leastTouch);

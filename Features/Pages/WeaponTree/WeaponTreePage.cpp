@@ -1,5 +1,6 @@
 #include "Features/Pages/WeaponTree/WeaponTreePage.hpp"
 
+#include "Engine/Text/RichText.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
@@ -89,12 +90,12 @@ void WeaponTreeCardView::BuildInventedFace(std::string_view name) {
   _targetRank = RankBadge::Add(ranks, 128).CenterX(RankStep);
   _rankPointer = AddPicture(ranks, "clean-pointer").Size({52, 58}).CenterY(88);
 
-  std::string capitals(name);
-  for (char& letter : capitals) letter = char(std::toupper(uint8_t(letter)));
+  RichText capitals(name);
+  capitals.ToCapitals();
   _gradeLabel =
       AddText(face, Style::Label.Sized(33),
               FillText(_localizationService->Localize(Localization::WeaponTree::GRADE_TO_INVENT_FORMAT),
-                       WithColor(capitals, GradeNameColor)))
+                       WithColor(EncodeUtf8(capitals.characters), GradeNameColor)))
           .FillX(48, 48)
           .Height(48)
           .Bottom(38);

@@ -11,8 +11,9 @@ const char* GetLanguageFont(MirvexLanguage language) {
   switch (language) {
     case MirvexLanguage::Chinese:
     case MirvexLanguage::ChineseSimplified:
-    case MirvexLanguage::ChineseTraditional:
       return "Noto Sans CJK SC";
+    case MirvexLanguage::ChineseTraditional:
+      return "Noto Sans CJK TC";
     case MirvexLanguage::Japanese:
       return "Noto Sans CJK JP";
     case MirvexLanguage::Korean:

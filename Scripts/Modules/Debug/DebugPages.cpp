@@ -70,13 +70,13 @@ class DebugBuildPagePresenter final : public DebugPagePresenterBase {
     _levelSequenceVersionText->SetText(fmt::format("{} locations · {} level designs",
                                                    _levelSequence->Locations().size(),
                                                    _levelSequence->LevelDesignsCount()));
-    auto current = std::ranges::find(Languages, _mirvex->GetFullCurrentLanguage().substr(0, 2));
+    auto current = std::ranges::find(Languages, _mirvex->GetFullCurrentLanguage());
     _localizationDropdown->SetValue(current == Languages.end() ? 0 : int(current - Languages.begin()));
   }
 
  private:
-  static inline const std::vector<std::string> Languages{"en", "ru", "de", "fr", "es", "it",
-                                                         "pt", "ja", "zh", "ko", "uk"};
+  static inline const std::vector<std::string> Languages{"en", "ru", "de",      "fr",      "es", "it",
+                                                         "pt", "ja", "zh-Hans", "zh-Hant", "ko", "uk"};
 
   void OnLanguageSelected(const std::string& code) {
     if (_mirvex->overrideSystemLanguage(code)) return _app->Quit();

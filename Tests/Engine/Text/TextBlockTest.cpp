@@ -56,6 +56,7 @@ TEST(ShapedTextTest, BreaksLinesAsEachLanguageDoes) {
       {"never cut a word", 4.5f, {"never cut ", "a word"}},
       {"Schockfrostgebläse ist an", 3, {"Schockfrostgebläse ", "ist an"}},
       {"um 40 % langsamer", 2.7f, {"um ", "40 % ", "langsamer"}},
+      {"Поезд-призрак -20%", 1, {"Поезд-", "призрак ", "-20%"}},
       {"one<br><br>two", 100, {"one", "", "two"}},
       {"", 5, {""}},
       {"列車を守れ。", 4.7f, {"列車を守", "れ。"}},
