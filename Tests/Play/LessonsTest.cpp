@@ -15,6 +15,7 @@
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/Progress/ShopModel.hpp"
 #include "Scripts/Modules/Tutorial/TutorialHighlightUtility.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/BossSteps.hpp"
@@ -42,6 +43,20 @@ const Course HeroCourse{"Hero", {IDs::InventoryPageTutor}, 6};
 const Course PassengerCourse{"Passengers", {IDs::PassengerPageTutor}, 4};
 const Course ReactorCourse{
     "Reactor", {IDs::ReactorOpenTutor, IDs::ReactorEquipTutor, IDs::ReactorUpgradeTutor}, 6};
+const Course PackCourse{"DailyPack", {Pupil::DailyPack}, 2};
+const Course AllCourses[] = {AimCourse,       BoosterCourse, TrainCourse, HeroCourse,
+                             PassengerCourse, ReactorCourse, PackCourse};
+
+// The level of the pack's lesson, without the daily reward and the offers that come before it.
+void MakeDailyPackDue(Container& services) {
+  services.Get<IGeneralProgressService>().SetLevelShowNumber(4);
+  services.Get<ICommonProgress>().Model().DailyRewardsData.lastClaimUtcDayTicks = ShopModel::ForEver;
+  services.Get<IToolbarService>().UnlockSilently({PageId::Store});
+  ShopModel& shop = services.Get<IShopProgress>().Model();
+  shop.starterPackPurchased = true;
+  shop.cascades = {{.offer = ShopOfferType::SkinOffer, .phase = OfferCascadePhase::Finished}};
+  services.Get<IShopProgress>().SaveData();
+}
 
 // A player to whom only this course is due. What a restart finds is what the game has saved.
 struct Student final : IInitializable {
@@ -58,6 +73,7 @@ struct Student final : IInitializable {
     if (std::exchange(common.HasAutoStartedFirstLevel, true)) return;
     LeaveLessons(*services, {});
     if (course.ids.front() == IDs::ReactorOpenTutor) UpgradeTrainToReactor(*services);
+    if (course.ids.front() == Pupil::DailyPack) MakeDailyPackDue(*services);
     AffordLessons(*services);
     LeaveLessons(*services, course.ids);
     services->Get<ICommonProgress>().SaveData();
@@ -92,7 +108,8 @@ void LeaveWhatIsLeft(Player& player) {
     player.Wait(0.5f);
     calm = IsLessonShown() ? 0 : calm + 1;
     for (const Tappable& button : FindTappable())
-      if (button.object->Name == "close lesson" || button.text == "OK" || button.text == "Claim") {
+      if (button.object->Name == "close lesson" || button.text == "OK" || button.text == "Claim" ||
+          button.path.find("/ShopRewardPanel/") != std::string::npos) {
         player.TapAt(button.place);
         calm = 0;
         break;
@@ -140,8 +157,10 @@ TEST_P(LessonsTest, TheFingertipLeadsToTheGoalOnce) {
   EXPECT_GT(LessonGoal(GetParam().ids.back()), before);
 
   player.Wait(1.1f);
+  EXPECT_FALSE(IsLessonShown());
+  LeaveWhatIsLeft(player);
   ExpectFreeToPlay(player);
-  for (std::string_view id : GetParam().ids) EXPECT_TRUE(HasHadLesson(id));
+  for (std::string_view id : GetParam().ids) EXPECT_EQ(HasHadLesson(id), id != Pupil::DailyPack);
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
@@ -170,7 +189,8 @@ const LessonMishap LessonMishaps[] = {
          return IsLessonShown() || student.player.Sees("Start") || student.player.Sees("Confirm");
        });
        student.player.Wait(1);
-       EXPECT_EQ(IsLessonShown(), !HasHadLesson(last)) << "only the way to the reactor comes again";
+       EXPECT_EQ(IsLessonShown(), !HasHadLesson(last))
+           << "only the daily pack and the way to the reactor come again";
        if (student.course.stage) return;
        EXPECT_EQ(LessonGoal(last), bought);
        EXPECT_EQ(InGame<SoftCurrencyService>()->Amount(), coins);
@@ -216,24 +236,37 @@ const LessonMishap LessonMishaps[] = {
      }},
 };
 
-TEST_P(LessonsTest, NoMishapAtAnyStepHoldsThePlayer) {
-  for (int step = 0; step < GetParam().steps; ++step)
-    for (const LessonMishap& mishap : LessonMishaps) {
-      SCOPED_TRACE(fmt::format("{} at step {}", mishap.name, step + 1));
-      EXPECT_NO_THROW({
-        Student student(GetParam());
-        student.GoToStep(step);
-        mishap.happen(student);
-        LeaveWhatIsLeft(student.player);
-        ExpectFreeToPlay(student.player);
-        EXPECT_THAT(student.player.Errors(), testing::SizeIs(testing::Le(mishap.errors)));
-      });
-    }
+struct CourseStep {
+  Course course;
+  int step;  // from 0
+};
+void PrintTo(const CourseStep& at, std::ostream* out) { *out << at.course.name << at.step + 1; }
+
+std::vector<CourseStep> AllCourseSteps() {
+  std::vector<CourseStep> all;
+  for (const Course& course : AllCourses)
+    for (int step = 0; step < course.steps; ++step) all.push_back({course, step});
+  return all;
 }
 
-INSTANTIATE_TEST_SUITE_P(Courses, LessonsTest,
-                         testing::Values(AimCourse, BoosterCourse, TrainCourse, HeroCourse, PassengerCourse,
-                                         ReactorCourse),
+struct LessonStepsTest : testing::TestWithParam<CourseStep> {};
+
+TEST_P(LessonStepsTest, NoMishapHoldsThePlayer) {
+  for (const LessonMishap& mishap : LessonMishaps) {
+    SCOPED_TRACE(mishap.name);
+    EXPECT_NO_THROW({
+      Student student(GetParam().course);
+      student.GoToStep(GetParam().step);
+      mishap.happen(student);
+      LeaveWhatIsLeft(student.player);
+      ExpectFreeToPlay(student.player);
+      EXPECT_THAT(student.player.Errors(), testing::SizeIs(testing::Le(mishap.errors)));
+    });
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, LessonsTest, testing::ValuesIn(AllCourses), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(All, LessonStepsTest, testing::ValuesIn(AllCourseSteps()),
                          testing::PrintToStringParamName());
 
 TEST(BattleLessonsTest, TheHandMovesOnToTheNextRaider) {

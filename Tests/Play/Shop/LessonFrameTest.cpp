@@ -85,15 +85,19 @@ TEST_F(LessonFrameTest, HoweverAStepEndsNothingStaysDimOrLifted) {
       {"a pop-up on top",
        [&] { Engine::Run(Service<IBadConnectionProvider>().ShowBadConnection(), "a notice"); }, Unavailable},
       {"an exception", [&] { throws = true; }, std::nullopt},
+      {"the button destroyed", [&] { lesson.button->Object().Destroy(); }, Unavailable},
   };
   for (auto& [mishap, happen, result, isClickEnough] : cases) {
     SCOPED_TRACE(mishap);
+    throws = false;
     lesson.condition = [&] { return throws ? throw std::runtime_error("broken") : false; };
     if (isClickEnough) lesson.condition = {};
     Begin();
     happen();
     player.WaitFor("the end of the dim", [] { return !LessonOverlay().IsShown(); });
     EXPECT_EQ(lesson.result, result);
+    player.Wait(0.05f);
+    if (!lesson.button) break;  // the window can't be used again
     EXPECT_FALSE(lesson.button->Object().Find<Canvas>());
     for (int i = 0; i < 2; ++i) player.Wait(0.3f), player.Press(Key::Back);
   }
