@@ -34,6 +34,9 @@ bool IsIn(const Tappable& button, std::string_view part) {
   return button.path.find(part) != std::string::npos;
 }
 
+// START answers when the pop-ups and lessons of this visit are over.
+bool IsLobbyFree() { return InGame<IGameUIHolder>()->PreLevelPanel->StartButton->OnClicked.HasListeners(); }
+
 bool IsChip(const Tappable& card) {
   return std::ranges::any_of(card.object->FindAllBelow<UIPicture>(), [](const UIPicture* picture) {
     return picture->Shown() && std::ranges::any_of(BlockWeaponChips::All(), [&](const BlockWeaponChip& chip) {
@@ -166,7 +169,7 @@ void Pilot::Act() {
   }
 
   if (_pupil.FollowHand(buttons) || _customer.ActInWindow(inWindows)) return;
-  if (_options.policy == PilotPolicy::careful && PlaceIn(_game) == Place::Lobby &&
+  if (_options.policy == PilotPolicy::careful && PlaceIn(_game) == Place::Lobby && IsLobbyFree() &&
       HasHadLesson(TutorialIDs::ReactorOpenTutor) && TendReactor(_game, buttons))
     return;
   if (!inWindows.empty()) return ActInWindow(inWindows);
@@ -226,8 +229,7 @@ int Pilot::ValueOf(const Tappable& card) {
 
 // Who lacks energy waits until it is there.
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
-  // START answers when the pop-ups and lessons of this visit are over.
-  if (!InGame<IGameUIHolder>()->PreLevelPanel->StartButton->OnClicked.HasListeners()) return;
+  if (!IsLobbyFree()) return;
   if (_customer.ActInLobby(buttons)) return;
   const bool spends = _options.policy == PilotPolicy::careful || _options.policy == PilotPolicy::greedy;
   if (spends && _errands.Tend(buttons)) return;
