@@ -12,7 +12,6 @@
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
-#include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
@@ -33,9 +32,6 @@ constexpr int PressesEach = 4;  // of a button, before the next one is tried
 bool IsIn(const Tappable& button, std::string_view part) {
   return button.path.find(part) != std::string::npos;
 }
-
-// START answers when the pop-ups and lessons of this visit are over.
-bool IsLobbyFree() { return InGame<IGameUIHolder>()->PreLevelPanel->StartButton->OnClicked.HasListeners(); }
 
 bool IsChip(const Tappable& card) {
   return std::ranges::any_of(card.object->FindAllBelow<UIPicture>(), [](const UIPicture* picture) {

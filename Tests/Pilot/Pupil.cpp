@@ -3,6 +3,7 @@
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/BoosterButton/BoostersPanelController.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
@@ -76,6 +77,11 @@ std::optional<Vec2> LessonFingertip() {
   if (auto* hand = InGame<IGameUIHolder>()->GamePanel->Object().FindBelow<TutorialHand>())
     return hand->Object().Get<UIRect>().ToWindow({});
   return panel->Fingertip();
+}
+
+bool IsLobbyFree() {
+  InGame<IGameUIHolder> windows;
+  return windows && windows->PreLevelPanel && windows->PreLevelPanel->StartButton->OnClicked.HasListeners();
 }
 
 bool HasHadLesson(std::string_view id) { return InGame<PassedTutorials>()->IsPassed(id); }

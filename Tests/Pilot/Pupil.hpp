@@ -10,6 +10,8 @@ namespace Game {
 bool IsLessonShown();
 // Where its hand points, in the window.
 std::optional<Vec2> LessonFingertip();
+// START answers: the pop-ups and lessons of this visit are over.
+bool IsLobbyFree();
 // The lesson with this id has come, or never will.
 bool HasHadLesson(std::string_view id);
 // What the last step of the lesson with this id raises.

@@ -80,7 +80,7 @@ struct Student final : IInitializable {
   }
 
   void WaitForLobbyOrLesson() {
-    player.WaitFor("the lobby", [this] { return IsLessonShown() || player.Sees("Start"); });
+    player.WaitFor("the lobby", [] { return IsLessonShown() || IsLobbyFree(); });
   }
   void GoToStep(int step) {
     for (int done = 0; done < step; ++done) FollowHand(player);
@@ -185,9 +185,8 @@ const LessonMishap LessonMishaps[] = {
        const int bought = student.course.stage ? 0 : LessonGoal(last);
        const int64_t coins = InGame<SoftCurrencyService>()->Amount();
        student.player.Kill();
-       student.player.WaitFor("the game", [&] {
-         return IsLessonShown() || student.player.Sees("Start") || student.player.Sees("Confirm");
-       });
+       student.player.WaitFor(
+           "the game", [&] { return IsLessonShown() || IsLobbyFree() || student.player.Sees("Confirm"); });
        student.player.Wait(1);
        EXPECT_EQ(IsLessonShown(), !HasHadLesson(last))
            << "only the daily pack and the way to the reactor come again";
@@ -236,38 +235,34 @@ const LessonMishap LessonMishaps[] = {
      }},
 };
 
-struct CourseStep {
-  Course course;
-  int step;  // from 0
-};
-void PrintTo(const CourseStep& at, std::ostream* out) { *out << at.course.name << at.step + 1; }
-
-std::vector<CourseStep> AllCourseSteps() {
-  std::vector<CourseStep> all;
-  for (const Course& course : AllCourses)
-    for (int step = 0; step < course.steps; ++step) all.push_back({course, step});
-  return all;
+void ExpectNoTrap(const Course& course, int step, const LessonMishap& mishap) {
+  SCOPED_TRACE(fmt::format("{} at step {}", mishap.name, step + 1));
+  EXPECT_NO_THROW({
+    Student student(course);
+    student.GoToStep(step);
+    mishap.happen(student);
+    LeaveWhatIsLeft(student.player);
+    ExpectFreeToPlay(student.player);
+    EXPECT_THAT(student.player.Errors(), testing::SizeIs(testing::Le(mishap.errors)));
+  });
 }
 
-struct LessonStepsTest : testing::TestWithParam<CourseStep> {};
+// Each mishap once, at the steps in turn.
+TEST_P(LessonsTest, NoMishapHoldsThePlayer) {
+  int turn = 0;
+  for (const LessonMishap& mishap : LessonMishaps)
+    ExpectNoTrap(GetParam(), turn++ % GetParam().steps, mishap);
+}
 
-TEST_P(LessonStepsTest, NoMishapHoldsThePlayer) {
-  for (const LessonMishap& mishap : LessonMishaps) {
-    SCOPED_TRACE(mishap.name);
-    EXPECT_NO_THROW({
-      Student student(GetParam().course);
-      student.GoToStep(GetParam().step);
-      mishap.happen(student);
-      LeaveWhatIsLeft(student.player);
-      ExpectFreeToPlay(student.player);
-      EXPECT_THAT(student.player.Errors(), testing::SizeIs(testing::Le(mishap.errors)));
-    });
-  }
+// The whole table starts the game over 200 times. After a change to a lesson or to a page that it leads
+// through:
+//   play-tests --gtest_also_run_disabled_tests --gtest_filter='*NoMishapAtAnyStep*'
+TEST_P(LessonsTest, DISABLED_NoMishapAtAnyStepHoldsThePlayer) {
+  for (int step = 0; step < GetParam().steps; ++step)
+    for (const LessonMishap& mishap : LessonMishaps) ExpectNoTrap(GetParam(), step, mishap);
 }
 
 INSTANTIATE_TEST_SUITE_P(All, LessonsTest, testing::ValuesIn(AllCourses), testing::PrintToStringParamName());
-INSTANTIATE_TEST_SUITE_P(All, LessonStepsTest, testing::ValuesIn(AllCourseSteps()),
-                         testing::PrintToStringParamName());
 
 TEST(BattleLessonsTest, TheHandMovesOnToTheNextRaider) {
   Student student(AimCourse);
