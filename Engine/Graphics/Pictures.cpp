@@ -20,7 +20,7 @@ namespace {
 
 using TextureOwner = std::unique_ptr<Texture>;
 
-bool loadAtOnce = false;
+bool loadAtOnce = false, unpacksWhenDrawn = false;
 
 // What a picture shows while its pixels aren't there.
 const Texture& Nothing() {
@@ -56,13 +56,21 @@ std::vector<std::vector<uint32_t>> ReadPage(const AtlasPage& page) {
   return UnpackPage(page, *packed);
 }
 
-// Runs beside the game. A strip goes to the graphics card between two pictures of the game: 4 megabytes.
+// A strip goes to the graphics card between two pictures of the game: 4 megabytes.
+void WriteStrips(Texture& texture, const AtlasPage& page, std::vector<std::vector<uint32_t>> strips) {
+  for (size_t i = 0; i < strips.size(); ++i)
+    texture.Write(0, int(i) * AtlasPage::StripRows, page.width, page.RowsOf(i), std::move(strips[i]));
+}
+
+// Runs beside the game.
 TextureOwner ReadTexture(const AtlasPage& page) {
   // What can fail comes first: a texture may end only on the main thread.
-  std::vector<std::vector<uint32_t>> strips = ReadPage(page);
+  std::vector<std::vector<uint32_t>> strips;
+  if (!unpacksWhenDrawn) strips = ReadPage(page);
   auto texture = std::make_unique<Texture>(page.width, page.height, Texture::Filter::Mipmapped);
-  for (size_t i = 0; i < strips.size(); ++i)
-    texture->Write(0, int(i) * AtlasPage::StripRows, page.width, page.RowsOf(i), std::move(strips[i]));
+  WriteStrips(*texture, page, std::move(strips));
+  if (unpacksWhenDrawn)
+    texture->WriteLater([&page](Texture& drawn) { WriteStrips(drawn, page, ReadPage(page)); });
   return texture;
 }
 
@@ -174,7 +182,7 @@ void LoadedPictures::Take() {
     if (!page.coming.valid()) continue;
     try {
       page.texture = page.coming.get();
-      page.texture->Prepare();
+      if (!unpacksWhenDrawn) page.texture->Prepare();
     } catch (...) {
       ShippedFiles::NoteLoss("Built/Pictures/" + page.file->file);
       Console::Exception("Loading pictures", std::current_exception());
@@ -233,6 +241,8 @@ Image Pictures::Read(std::string_view name) {
 }
 
 void Pictures::LoadAtOnce(bool on) { loadAtOnce = on; }
+
+void Pictures::UnpackWhenDrawn() { unpacksWhenDrawn = true; }
 
 PictureGroup::PictureGroup(std::string_view name) {
   auto [found, isUnknown] = All().groups.try_emplace(std::string(name));

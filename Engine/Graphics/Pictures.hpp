@@ -22,6 +22,8 @@ class Pictures {
 
   // From now on a group is loaded when its PictureGroup has been made: for runs that must repeat exactly.
   static void LoadAtOnce(bool on);
+  // From now on a page is unpacked only when it is first drawn: for tests, most of which draw nothing.
+  static void UnpackWhenDrawn();
 };
 
 // Keeps the pixels of a group in memory as long as there is one of these. Files are read and unpacked in the

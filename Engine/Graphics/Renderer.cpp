@@ -119,6 +119,7 @@ void Renderer::DeleteAbandoned() {
 }
 
 void Renderer::Upload(const Texture& texture, size_t mostChanges) {
+  if (texture._writeLater) std::exchange(texture._writeLater, {})(const_cast<Texture&>(texture));
   if (texture._changes.empty() && texture._name) return;
   bool mipmapped = texture._filter == Texture::Filter::Mipmapped;
   if (texture._name) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 namespace Engine {
@@ -26,6 +27,9 @@ class Texture {
   void Prepare() const;
   bool IsPrepared() const;
 
+  // `write` fills it when it is drawn for the first time, if it ever is.
+  void WriteLater(std::function<void(Texture&)> write) { _writeLater = std::move(write); }
+
  private:
   friend class Renderer;
   struct Change {
@@ -37,6 +41,7 @@ class Texture {
 
   int _width, _height;
   Filter _filter;
+  mutable std::function<void(Texture&)> _writeLater;
   mutable std::vector<Change> _changes;  // what the graphics card doesn't have yet
   mutable unsigned _name = 0;            // of the graphics card's own texture
 

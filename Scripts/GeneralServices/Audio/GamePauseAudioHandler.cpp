@@ -4,6 +4,8 @@ namespace Game::inline Sounds {
 
 void GamePauseAudioHandler::Initialize() {
   _onPause = _timeScale->OnPauseStateChanged.Connect(this, &GamePauseAudioHandler::OnPause);
+  // A service that holds a pause may end after the sounds have.
+  _onEnd = _container.OnEnd.Connect([this] { _onPause.Disconnect(); });
 }
 
 void GamePauseAudioHandler::OnPause(bool paused) {

@@ -16,7 +16,8 @@ class GamePauseAudioHandler {
   Inject<WeaponCryoFlameAudioController> _cryoFlame;
   Inject<TimeScaleService> _timeScale;
   std::vector<SoundController*> _pausedByGamePause;
-  Connection _onPause;
+  Container& _container = *Container::Current();
+  Connection _onPause, _onEnd;
 };
 
 }  // namespace Game::inline Sounds
