@@ -115,6 +115,11 @@ class AnyWait : public ResultCore<int>, private GroupWait {
 
 }  // namespace
 
+// A waiter may hold the last reference to what it waits for, and gives that up before it leaves.
+WaitCore::~WaitCore() {
+  while (_first) _first->Leave();
+}
+
 void WaitCore::Finish(Outcome result, std::exception_ptr failure) {
   if (IsOver()) return;
   _result = result;

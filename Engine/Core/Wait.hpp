@@ -20,6 +20,8 @@ class WaitCore : public Counted {
  public:
   enum class Outcome : uint8_t { Pending, Done, Cancelled, Failed };
 
+  ~WaitCore() override;
+
   Outcome How() const { return _result; }
   bool IsOver() const { return _result != Outcome::Pending; }
   const std::exception_ptr& Failure() const { return _failure; }

@@ -1,5 +1,6 @@
 #include "Scripts/Infrastructure/Scene/SceneLoader.hpp"
 
+#include "Engine/World/Waits.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
 
@@ -10,6 +11,11 @@ Scene& Oldest(std::string_view name) {
   for (auto& scene : World::Current().Scenes().All())
     if (scene->Name == name && !scene->IsBeingUnloaded()) return *scene;
   throw std::invalid_argument("no scene is open that is called " + std::string(name));
+}
+
+bool IsEnding(std::string_view name) {
+  return std::ranges::any_of(World::Current().Scenes().All(),
+                             [&](auto& scene) { return scene->Name == name && scene->IsBeingUnloaded(); });
 }
 
 void Unload(Scene& scene) {
@@ -27,6 +33,8 @@ Task<> SceneLoader::LoadSceneFromAssets(std::string name) {
   auto found = _definitions.find(name);
   if (found == _definitions.end()) throw std::invalid_argument("nobody says how to make the scene " + name);
   const SceneDefinition& definition = found->second;
+  // Or the new services would be handed the views of the old ones, which end with them.
+  if (definition.Install) co_await Until([&] { return !IsEnding(name); });
   World::Current().Clock().ForgiveNextFrame();
 
   auto services = definition.Install ? std::make_unique<Container>(name, _services) : nullptr;

@@ -23,7 +23,7 @@ namespace Game {
 
 Task<> GymGameState::Enter() {
   if (!BuildEnvironmentConfig::Instance().IsDevelopment()) co_return EnterState<ClassicGameState>();
-  co_await Announce("Loading the sandbox...");  // the game's own scene ends with this frame
+  co_await Announce("Loading the sandbox...");
   CloseWindows();
   _sceneLoader->Define(SceneNames::GameScene, GameSceneInstaller::Scene());
   co_await _sceneLoader->LoadSceneFromAssets(SceneNames::GameScene);

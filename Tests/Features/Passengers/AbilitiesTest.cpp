@@ -12,6 +12,7 @@
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Stops/Stage/StageData.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {
@@ -22,6 +23,8 @@ struct AbilitiesTest : OnRoadTest {
   static constexpr float Tough = 20'000;
 
   AbilitiesTest() {
+    Task<> interface = Get<IUIFactory>().Initialize();
+    while (!interface.IsOver()) world.Frame();
     Task<> effects = Get<IEffectsService>().Initialize();
     while (!effects.IsOver()) world.Frame();
     BoardHero();
