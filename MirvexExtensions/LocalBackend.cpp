@@ -23,12 +23,6 @@ std::string LanguageOfLocale(std::string_view locale) {
   return "zh-Hans";
 }
 
-std::string SystemLanguage() {
-  for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
-    if (const char* locale = std::getenv(variable); locale && *locale) return LanguageOfLocale(locale);
-  return "";
-}
-
 bool IsSpoken(const std::string& language) {
   std::vector<std::string> languages = TextLanguages();
   return std::find(languages.begin(), languages.end(), language) != languages.end();
@@ -62,6 +56,12 @@ std::optional<RemoteConfig> LoadDocument() {
 }
 
 }  // namespace
+
+std::string SystemLanguage() {
+  for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
+    if (const char* locale = std::getenv(variable); locale && *locale) return LanguageOfLocale(locale);
+  return "";
+}
 
 LocalBackend::LocalBackend() : _config(LoadSettings<LocalBackendConfig>("Mirvex/LocalBackendConfig")) {}
 

@@ -12,5 +12,7 @@ using Texts = std::map<std::string, std::string, std::less<>>;
 Texts LoadTexts(std::string_view code);
 // The codes of all its files.
 std::vector<std::string> TextLanguages();
+// The code of the system's language, whether the game speaks it or not.
+std::string SystemLanguage();
 
 }  // namespace Game::inline MirvexExtensions

@@ -1,8 +1,8 @@
 #include "Features/Buffs/BuffFactory.hpp"
 
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
-#include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Buffs/BlockWeaponChips.hpp"
+#include "Features/Passengers/PassengerConfigData.hpp"
 
 namespace Game::inline Buffs {
 namespace {
@@ -91,6 +91,14 @@ BuffPtr BuffFactory::Create(const AllTowerBuffBalanceConfig& row, int level) con
       std::make_shared<AllTowerBuffBalanceConfig>(row), MakeData(row, BuffType::allTower, level),
       std::string(_iconService->GetAllTowerBuffPreview(row.allTowerBuffType)),
       std::string(_iconService->GetBuffTargetIcon(target)));
+}
+
+BuffPtr BuffFactory::CreateBuffWithNewValue(AllTowerBuffType type, float value) const {
+  const AllTowerBuffBalanceConfig* row = FindTowerBuff(type);
+  if (!row) throw std::invalid_argument("the buff " + EnumName(type) + " has no row");
+  BuffPtr buff = Create(*row, 0);
+  buff->RuntimeData->Values = {value};
+  return buff;
 }
 
 // Saves know chips as evolutions.

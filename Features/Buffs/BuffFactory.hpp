@@ -22,6 +22,8 @@ class BuffFactory {
 
   BuffPtr Create(const AllTowerBuffBalanceConfig& row, int level) const;
   BuffPtr Create(const BlockWeaponBuffBalanceConfig& row) const;
+  // At level 0, with this in place of the table's values. Throws for a kind without a row.
+  BuffPtr CreateBuffWithNewValue(AllTowerBuffType type, float value) const;
   // Nothing for a kind that the catalogue lacks.
   BuffPtr CreatePassengerBuff(PassengerType type, int rarityIndex) const;
   BuffPtr CreatePassengerAbilityBuff(PassengerType type, int rarityIndex) const;

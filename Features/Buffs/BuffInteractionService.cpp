@@ -44,4 +44,8 @@ void BuffInteractionService::AddToNewTrain(const BuffInstance& buff) const {
     kind->changeTrain(*_towerHealthService, *buff.RuntimeData);
 }
 
+void BuffInteractionService::ShowRemoval(const BuffInstance& buff) const {
+  if (buff.Chip() && _levelInfoPanelController) _levelInfoPanelController->RefreshAttackInfo(true);
+}
+
 }  // namespace Game::inline Buffs

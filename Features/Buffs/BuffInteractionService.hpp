@@ -12,6 +12,7 @@ class BuffInteractionService {
  public:
   // Just picked. Without a train nothing happens.
   void ResolveBuff(const BuffInstance& buff) const;
+  void ShowRemoval(const BuffInstance& buff) const;
   // Picked before.
   void AddToNewWeapon(const BuffInstance& buff, Weapon& weapon) const;
   void AddToNewTrain(const BuffInstance& buff) const;

@@ -13,6 +13,17 @@ void BuffService::ApplySingleBuff(BuffPtr buff) {
   _buffInteractionService->ResolveBuff(*buff);
 }
 
+void BuffService::RemoveBuff(const BuffInstance& buff) {
+  const std::string id = buff.ID();
+  auto owned = std::ranges::find(_currentBuffs, id, &BuffInstance::ID);
+  if (owned == _currentBuffs.end()) return;
+  const BuffPtr removed = *owned;
+  _currentBuffs.erase(owned);
+  std::erase_if(_buffsProgress->Model().currentLevelBuffs, [&](auto& saved) { return saved.Id == id; });
+  _buffsProgress->SaveData();
+  _buffInteractionService->ShowRemoval(*removed);
+}
+
 void BuffService::ApplyForNewWeapon(Weapon& weapon) {
   for (const BuffPtr& buff : _currentBuffs) _buffInteractionService->AddToNewWeapon(*buff, weapon);
   _growth->AddToNewWeapon(weapon);

@@ -14,6 +14,7 @@ class BuffService final : public IBuffService, public IPickedBuffs {
  public:
   const std::vector<BuffPtr>& GetExistBuffs() const override { return _currentBuffs; }
   void ApplySingleBuff(BuffPtr buff) override;
+  void RemoveBuff(const BuffInstance& buff) override;
 
   void ApplyForNewWeapon(Weapon& weapon) override;
   void RestoreBuffsFromSave() override;

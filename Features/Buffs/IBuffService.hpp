@@ -17,6 +17,8 @@ class IBuffService {
   virtual const std::vector<BuffPtr>& GetExistBuffs() const = 0;
   // A newly picked one.
   virtual void ApplySingleBuff(BuffPtr buff) = 0;
+  // The first with its id leaves the list, and all of them leave the save. What it has done stays.
+  virtual void RemoveBuff(const BuffInstance& buff) = 0;
 
   // Each weapon, as soon as it is made: it gets what was picked before.
   virtual void ApplyForNewWeapon(Weapon& weapon) = 0;

@@ -1,6 +1,7 @@
 #include "Features/Cards/BlockWeaponChoiceResolver.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/Buffs/BuffInstance.hpp"
 #include "Features/Weapons/Block/BlockWeaponKinds.hpp"
 #include "Features/Weapons/Views/WeaponSprites.hpp"
 
@@ -21,6 +22,12 @@ void BlockWeaponChoiceResolver::ApplyWeapon(const BlockWeaponCardData& card) {
     Mount(type, card.rarityIndex);
   else
     Log::Gameplay::Error("no free weapons slot");
+}
+
+void BlockWeaponChoiceResolver::ApplyBlockWeaponEvoBuff(const BuffCardData& card) {
+  _evolutions->UpWeaponEvoLevelIndex(BlockWeaponType(card.inTypeIndex));
+  if (auto* chip = card.buffInstance ? card.buffInstance->Chip() : nullptr)
+    _weapons->UpgradeWeapon(chip->blockWeaponType);
 }
 
 void BlockWeaponChoiceResolver::Upgrade(BlockWeaponType type) {

@@ -12,6 +12,8 @@ namespace Game::inline Cards {
 class BlockWeaponChoiceResolver final {
  public:
   void ApplyWeapon(const BlockWeaponCardData& card);
+  // Raises the evolution of the card's gun, without any show. A chip also upgrades its mounted gun.
+  void ApplyBlockWeaponEvoBuff(const BuffCardData& card);
 
  private:
   void Upgrade(BlockWeaponType type);

@@ -1,6 +1,7 @@
 #include "Features/Cards/CardsService.hpp"
 
 #include "Engine/Data/Enum.hpp"
+#include "Scripts/Extensions/CollectionExtensions.hpp"
 
 namespace Game::inline Cards {
 
@@ -73,6 +74,11 @@ void CardsService::Apply(const CardData& card) {
 void CardsService::AddBlock(int id) {
   if (const BlockCachedConfig* block = _blocks->GetBlockConfigByID(id))
     _builder->CreateNewBlock(*_towerHolder->Tower, *block, false);
+}
+
+void CardsService::CreateStartBlocks() {
+  const std::vector<int> ids = _blocks->GetBlockIDsWithAny(BlockSlotType::Weapon);
+  for (int left = GetRandom(2, 3); left > 0 && !ids.empty(); --left) AddBlock(GetRandom(ids));
 }
 
 void CardsService::AddPassengers(PassengerType type, int count) {

@@ -27,6 +27,9 @@ class CardsService final : public ICardsService {
   void ApplyCard(const CardPtr& card) override;
   void SaveState() override { _giveOut->SaveState(); }
 
+  // Two or three wagons with a place for a gun.
+  void CreateStartBlocks();
+
  private:
   void Apply(const CardData& card);
   void AddBlock(int id);

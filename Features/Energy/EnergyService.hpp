@@ -28,6 +28,7 @@ class EnergyService final : public IEnergyService, public IInitializable {
 
   void Add(int amount, bool allowOverflow) override { AddWithoutVisual(amount, allowOverflow, false); }
   void AddWithoutVisual(int amount, bool allowOverflow, bool deferVisual) override;
+  void QueueVisualAdd(int64_t amount) override { _pendingVisualAmount += std::max<int64_t>(amount, 0); }
   void VisualAdd(int64_t amount) override;
 
  private:

@@ -19,6 +19,8 @@ class IEnergyService : public IAmountUpdatable {
   virtual void Add(int amount, bool allowOverflow) = 0;
   // Deferred, counters show it only after VisualAdd.
   virtual void AddWithoutVisual(int amount, bool allowOverflow, bool deferVisual) = 0;
+  // Counters hold back so much more until VisualAdd.
+  virtual void QueueVisualAdd(int64_t amount) = 0;
   virtual void VisualAdd(int64_t amount) = 0;
 };
 

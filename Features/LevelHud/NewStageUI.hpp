@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/UI/Canvas.hpp"
 #include "Engine/UI/UIText.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
@@ -12,9 +13,13 @@ class NewStageUI final : public BaseUIItem {
   void Build();
   // Nothing for the first stage of a level.
   void ShowUI(const StageRuntimeData& data);
+  // The next banner shows its number large, and before a curtain of this order.
+  void SetNextStyleForCurtain(int sortingOrder) { _curtainOrder = sortingOrder; }
 
  private:
-  Ref<UIText> _stageText;
+  Ref<UIText> _stageText, _bigNumber;
+  std::optional<int> _curtainOrder;
+  Ref<Canvas> _overCurtain;
   Inject<ILevelProgressService> _levelProgressService;
   Inject<ILocalizationService> _localizationService;
 };

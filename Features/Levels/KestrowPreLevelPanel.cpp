@@ -57,6 +57,10 @@ void KestrowPreLevelPanel::BuildBattlePage() {
   _promotion = AddCrossPromo(*_battlePage);
   _promotion->Object().Get<UIRect>().Left(48).Bottom(DockHeight + 24);
   AddDock(*_battlePage, DockHeight);
+  _continueView = AddSign(*_battlePage, _localizationService->Localize(Localization::Common::CONTINUE))
+                      .Bottom(DockHeight)
+                      .Inactive()
+                      .Object();
   // Beside the world there is nothing to be seen of them.
   UIRect& seen = AddClipArea(*_battlePage).FillX(-WorldBeside, -WorldBeside);
   UIRect& levels = AddBox(seen, "levels").FillX(WorldBeside - CarouselAside, WorldBeside - CarouselAside);

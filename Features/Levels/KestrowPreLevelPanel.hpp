@@ -5,8 +5,8 @@
 #include "Features/Pages/Toolbar/ToolbarView.hpp"
 #include "MirvexExtensions/Promo/CrossPromo.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
-#include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
 #include "Scripts/Features/Profile/IPlayerProfileProvider.hpp"
+#include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
@@ -37,6 +37,8 @@ class KestrowPreLevelPanel final : public BaseWindow {
   // A page without a controller leaves everything as it is.
   void OnPageSelected(PageId id);
   void UpdateButtonsLockedState();
+  // A sign above the levels that says that a run goes on.
+  void ContinueViewState(bool state) { _continueView->SetActive(state); }
 
  private:
   void BuildBattlePage();
@@ -56,7 +58,7 @@ class KestrowPreLevelPanel final : public BaseWindow {
   Inject<IToolbarService> _toolbarService;
   Inject<IToolbarHandler> _toolbarHandler;
   Inject<IShopTabBadgeService> _shopTabBadgeService;
-  Ref<SceneObject> _battlePage;
+  Ref<SceneObject> _battlePage, _continueView;
   Ref<CrossPromo> _promotion;
   PageId _currentPageId = PageId::Battle;
   Connections _connections;

@@ -29,14 +29,14 @@ void LevelProgressBaseUI::Build() {
   _finalRoot = AddBox(Object(), "last stage").Object();
 }
 
-void LevelProgressBaseUI::Initialize() {
+void LevelProgressBaseUI::Initialize(bool fillAtOnce) {
   std::vector<StageType> stages;
   for (auto& stage : _levelContext->CurrentLevelStages) stages.push_back(stage->stageConfig->StageType());
   if (!stages.empty()) stages.pop_back();  // the final stop
   Spawn(stages);
 
   int current = _levelProgressService->CurrentStageIndex();
-  Fill(current);
+  Fill(current, fillAtOnce);
   MoveElementsToStagePositions(current, false);
   InitializeAlpha(current, false);
   UpdateViews(current);

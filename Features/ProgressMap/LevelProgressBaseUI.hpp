@@ -13,7 +13,7 @@ class LevelProgressBaseUI final : public Component {
   void Build();
 
   // Draws the running level anew, as it stands now.
-  void Initialize();
+  void Initialize(bool fillAtOnce = false);
 
   // ---- at the start of each stage: first the road is filled, and when the train has nearly come the strip
   // moves on

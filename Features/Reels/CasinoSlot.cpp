@@ -14,9 +14,20 @@ constexpr float ShakenPart = 0.8f;  // of the spin
 const Template Cell{"CasinoReelItem", [](SceneObject& root) {
                       root.Add<UIRect>();
                       root.Add<UIPicture>().FillAs(PictureFill::KeepAspect);
+                      root.Add<CasinoReelItem>();
                     }};
 
 }  // namespace
+
+void CasinoReelItem::SetPreviewObject(SceneObject& preview, int i) {
+  Object().Get<UIPicture>().SetEnabled(false);
+  currentPreviewObject = preview;
+  index = i;
+  preview.SetParent(&Object());
+  preview.Get<UIRect>().Size({Object().Get<UIRect>().Size().x, 0}).Center({});
+  preview.SetLocalScale(1);
+  preview.SetLocalAngle(0);
+}
 
 CasinoSlot& AddCasinoSlot(UIParent parent, const SlotParams& params) {
   return AddClipArea(parent).Name("reel").Object().Add<CasinoSlot>(params);

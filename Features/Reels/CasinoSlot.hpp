@@ -11,6 +11,16 @@ struct SlotParams {
   bool Vertical = true;
 };
 
+// A cell of a reel. It stands on one object with its picture.
+class CasinoReelItem final : public Component {
+ public:
+  Ref<SceneObject> currentPreviewObject;
+  int index = 0;  // of the prize that the object stands for
+
+  // Shows an element of the interface instead of the picture.
+  void SetPreviewObject(SceneObject& preview, int i);
+};
+
 // A reel of prizes that turns and stops at one of them, also while the game is paused.
 //
 //   CasinoSlot& reel = AddCasinoSlot(machine, {});

@@ -7,18 +7,19 @@ namespace {
 
 struct Found {
   CurrencyType type;
+  CoinType coin;
   Vec2 start;  // seen from the train, where nothing else is said
   UISoundType sound = UISoundType::CollectGoldSpawn;
 };
 
 constexpr Vec2 BeforeTheTrain{3, 2}, AboveTheTrain{0, 2};
 constexpr Found Kinds[] = {
-    {CurrencyType::SoftCurrency, BeforeTheTrain},
-    {CurrencyType::Gem, BeforeTheTrain, UISoundType::CollectGems},
-    {CurrencyType::Gears, AboveTheTrain},
-    {CurrencyType::Blueprints, BeforeTheTrain},
-    {CurrencyType::PassengerTokens, BeforeTheTrain},
-    {CurrencyType::ReactorTokens, AboveTheTrain},
+    {CurrencyType::SoftCurrency, CoinType::soft, BeforeTheTrain},
+    {CurrencyType::Gem, CoinType::hard, BeforeTheTrain, UISoundType::CollectGems},
+    {CurrencyType::Gears, CoinType::gear, AboveTheTrain},
+    {CurrencyType::Blueprints, CoinType::blueprints, BeforeTheTrain},
+    {CurrencyType::PassengerTokens, CoinType::passengerToken, BeforeTheTrain},
+    {CurrencyType::ReactorTokens, CoinType::reactorToken, AboveTheTrain},
 };
 
 const Found* Find(CurrencyType type) {
@@ -46,6 +47,11 @@ void InLevelCurrencyService::AddCurrency(CurrencyType type, int64_t amount) {
   AddToCounter(type, amount, train + (kind ? kind->start : Vec2{}), PositionType::world);
 }
 
+void InLevelCurrencyService::AddCurrency(CurrencyType type, int64_t amount, Vec3 position,
+                                         SceneObject& target, PositionType positionType) {
+  Fly(type, amount, {.SpawnPos = position, .PositionType = positionType, .Target = target});
+}
+
 void InLevelCurrencyService::AddToCounter(CurrencyType type, int64_t amount, Vec3 position,
                                           PositionType positionType) {
   Fly(type, amount, {.SpawnPos = position, .PositionType = positionType});
@@ -64,7 +70,12 @@ void InLevelCurrencyService::Fly(CurrencyType type, int64_t amount, CoinFlight f
   flight.ArrivalCallback = [&audio = *_audio](int arrived, int) {
     if (arrived == 1) audio.PlaySound(UISoundType::CollectGoldDiveIntoChest);
   };
-  if (_flights->FlyToCounter(type, std::move(flight))) _audio->PlaySound(kind->sound);
+  flight.CoinType = kind->coin;
+  if (flight.Target)
+    _coinFlightHandler->SpawnCoin(std::move(flight));
+  else if (!_flights->FlyToCounter(type, std::move(flight)))
+    return;
+  _audio->PlaySound(kind->sound);
 }
 
 }  // namespace Game::inline Rewards

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/PlayerCharacteristic/Stat.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
@@ -19,6 +20,9 @@ class InLevelCurrencyService final {
   void AddForEnemyDrop(CurrencyType type, Vec3 position, int64_t amount);
   // From near the train.
   void AddCurrency(CurrencyType type, int64_t amount);
+  // To any object instead of the counter.
+  void AddCurrency(CurrencyType type, int64_t amount, Vec3 position, SceneObject& target,
+                   PositionType positionType);
   void AddToCounter(CurrencyType type, int64_t amount, Vec3 position, PositionType positionType);
 
   // Whether this currency can be found on the road.
@@ -29,6 +33,7 @@ class InLevelCurrencyService final {
 
   Inject<ICurrencyWallet> _wallet;
   Inject<ICurrencyFlightService> _flights;
+  Inject<CoinFlightHandler> _coinFlightHandler;
   Inject<LevelRunRewardsService> _runRewards;
   Inject<ITowerHolder> _towerHolder;
   Inject<IAudioService> _audio;

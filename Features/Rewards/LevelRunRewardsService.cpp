@@ -15,6 +15,7 @@ LevelRunRewardsService::LevelRunRewardsService() {
     _connections +=
         _wallet->TryGet(type)->OnAfterAdd.Connect([this, type](int64_t amount) { Add(type, amount); });
   }
+  _amounts[CurrencyType::Energy] = 0;  // not in the wallet: only AddEnergy counts it
 }
 
 int64_t LevelRunRewardsService::Amount(CurrencyType type) const {

@@ -19,8 +19,9 @@ class LevelRunRewardsService final {
   const std::vector<std::string>& SkinIds() const { return _skinIds; }
 
   // The wallet's Add is counted by itself, AddWithoutVisual isn't: who calls that calls this too. Only
-  // currencies that can be found on the road count.
+  // energy and the currencies that can be found on the road count.
   void Add(CurrencyType type, int64_t amount);
+  void AddEnergy(int64_t amount) { Add(CurrencyType::Energy, amount); }
   void AddWeaponPart(const std::string& id);
   void AddSkin(const std::string& id);
   void Reset();

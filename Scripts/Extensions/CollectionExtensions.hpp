@@ -1,4 +1,6 @@
 #pragma once
+#include <stack>
+
 #include "Scripts/Extensions/RandomExtensions.hpp"
 #include "Scripts/Game.hpp"
 
@@ -24,6 +26,15 @@ template <class T>
 void Shuffle(std::vector<T>& list, int detours = 1) {
   for (int pass = 0; pass < detours; ++pass)
     for (T& element : list) std::swap(element, list[size_t(GetRandom(0, int(list.size()) - 1))]);
+}
+
+// Leaves the game's own numbers alone.
+template <class T>
+void Shuffle(std::stack<T>& stack) {
+  std::vector<T> elements;
+  for (; !stack.empty(); stack.pop()) elements.push_back(std::move(stack.top()));
+  World::Current().LooksDice().Shuffle(elements);
+  for (T& element : elements) stack.push(std::move(element));
 }
 
 // Adds the entries whose keys are new, and leaves the others as they are.

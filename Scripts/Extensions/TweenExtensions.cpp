@@ -60,4 +60,34 @@ Tween MoveYInTargetLocalSpace(SceneObject& object, SceneObject& target, float en
   return MoveAxis<&Vec2::y>(object, target, endOffset, seconds);
 }
 
+Tween PathInTargetLocalSpace(SceneObject& object, SceneObject& target, std::vector<Vec2> path,
+                             float seconds) {
+  path.insert(path.begin(), object.Position().XY());
+  path = GetLocalPath(std::move(path), target);
+  Ref<SceneObject> moved = object, aim = target;
+  return TweenValue(0, GetLength(path), seconds,
+                    [moved, aim, path](float way) {
+                      Vec2 offset = path.front();
+                      for (size_t i = 1; i < path.size() && way > 0; ++i) {
+                        float length = Distance(path[i - 1], path[i]);
+                        offset = way < length ? Lerp(path[i - 1], path[i], way / length) : path[i];
+                        way -= length;
+                      }
+                      moved->SetPosition(aim->Position().XY() + offset);
+                    })
+      .Target(object)
+      .Tie(target);
+}
+
+std::vector<Vec2> GetLocalPath(std::vector<Vec2> path, const SceneObject& target) {
+  for (Vec2& place : path) place = place - target.Position().XY();
+  return path;
+}
+
+float GetLength(const std::vector<Vec2>& line) {
+  float length = 0;
+  for (size_t i = 1; i < line.size(); ++i) length += Distance(line[i - 1], line[i]);
+  return length;
+}
+
 }  // namespace Game

@@ -18,6 +18,13 @@ Tween MoveInTargetLocalSpace(SceneObject& object, SceneObject& target, std::func
 Tween MoveXInTargetLocalSpace(SceneObject& object, SceneObject& target, float endOffset, float seconds);
 Tween MoveYInTargetLocalSpace(SceneObject& object, SceneObject& target, float endOffset, float seconds);
 
+// In straight lines at an even speed, through places of the world that move with the target from now on.
+Tween PathInTargetLocalSpace(SceneObject& object, SceneObject& target, std::vector<Vec2> path, float seconds);
+
+// Places of the world as offsets from the target.
+std::vector<Vec2> GetLocalPath(std::vector<Vec2> path, const SceneObject& target);
+// Of the straight lines from point to point.
+float GetLength(const std::vector<Vec2>& line);
 // The way of MoveArc: t goes from 0 to 1.
 Vec2 CalculateParabolicArc(Vec2 start, Vec2 end, float height, float t);
 

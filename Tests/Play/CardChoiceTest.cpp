@@ -4,14 +4,17 @@
 #include "Engine/UI/Seen.hpp"
 #include "Features/BlockSelection/BlocksConfig.hpp"
 #include "Features/Buffs/IBuffService.hpp"
+#include "Features/Cards/Choice/CardChoicePanelView.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Reels/CasinoSlot.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/Player.hpp"
 
@@ -94,6 +97,35 @@ TEST_F(CardChoiceTest, WagonsOfADepotAreDrawnByLot) {
   _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
   EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 2);
   EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(CardChoiceTest, AfterARerollEachReelStartsWithTheWagonAtWhichItStopped) {
+  auto& panel = *InGame<ICardChoicePanelController>();
+  panel.SetCertainCardType(CardType::Block);
+  panel.ShowPanel(CardChoicePoint::blocks);
+  auto& view =
+      *_player.Services().Get<IViewService>().GetView<CardChoicePanelView>(ViewName::CardChoicePanel);
+  auto inTheMiddle = [&] {
+    std::vector<const Picture*> pictures;
+    for (CasinoSlot* reel : view.cards->FindAllBelow<CasinoSlot>()) {
+      auto cells = reel->Object().FindAllBelow<CasinoReelItem>();
+      auto away = [&](auto* cell) {
+        return std::abs(cell->Object().Position().x - reel->Object().Position().x);
+      };
+      pictures.push_back(std::ranges::min(cells, {}, away)->Object().Get<UIPicture>().Shown());
+    }
+    return pictures;
+  };
+  std::vector<const Picture*> stopped(3);
+  _player.Wait(0.2f);
+  ASSERT_EQ(inTheMiddle().size(), 3u);
+  // They stop and go one after the other, the first one first.
+  for (auto now = inTheMiddle(); !now.empty(); _player.Wait(0.05f), now = inTheMiddle())
+    std::copy_backward(now.begin(), now.end(), stopped.end());
+  _player.Wait(0.5f);
+  view.rerollButton->OnRewardReceived();
+  _player.Wait(0.05f);
+  EXPECT_EQ(inTheMiddle(), stopped);
 }
 
 TEST_F(CardChoiceTest, APressThatBeginsWhileACardGrowsTakesNothing) {

@@ -5,6 +5,7 @@
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
@@ -13,6 +14,7 @@
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Player.hpp"
@@ -71,6 +73,18 @@ TEST_F(ContinueTest, YesGivesTheSameTrainStageAndHealth) {
   EXPECT_EQ(InGame<CardsRerollService>()->Used(), 1);
   EXPECT_THAT(Read(), testing::Pointwise(testing::FloatEq(), _closed));
   EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(ContinueTest, TheLobbyStandsBehindTheQuestionAndStartsNothing) {
+  _player.WaitFor("the question", [&] { return _player.Sees("Confirm"); });
+  KestrowPreLevelPanel& lobby = *InGame<IGameUIHolder>()->PreLevelPanel;
+  lobby.StartButton->Click();
+  _player.Wait(1);
+  EXPECT_TRUE(lobby.IsShown());
+  EXPECT_TRUE(lobby.StartButton->IsShown());
+  _player.Tap("Confirm");
+  _player.Wait(1);
+  EXPECT_FALSE(lobby.IsShown());
 }
 
 TEST_F(ContinueTest, NoGivesAFreshRun) {
@@ -160,7 +174,8 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
     player.Kill();
     player.TakesCards = true;
     if (!isPaid) {
-      player.WaitFor("lobby or question", [&] { return player.Sees("Start") || player.Sees("Cancel"); });
+      player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+      player.Wait(1);  // the question comes when the loading screen has gone
       EXPECT_EQ(player.Sees("Cancel"), stage > 0);
       player.Tap(stage > 0 ? "Confirm" : "Start");
     }

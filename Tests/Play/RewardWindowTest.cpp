@@ -77,16 +77,21 @@ TEST_F(RewardWindowTest, AStopTellsWhetherItHasBroughtLuck) {
     bool isLuck;
     size_t gems;  // each on its own
     const char *title, *amount;
+    std::optional<ChestType> chest = ChestType::Rare;
+    bool needsGroups = false;
   };
-  for (const Case& c :
-       {Case{true, 15, "Jackpot!", "1"}, {true, 16, "Jackpot!", "16"}, {false, 1, "Bad luck!", "1"}}) {
+  for (const Case& c : {Case{true, 15, "Jackpot!", "1"},
+                        {true, 16, "Jackpot!", "16"},
+                        {false, 1, "Bad luck!", "1"},
+                        {true, 16, "Jackpot!", "1", {}},
+                        {true, 2, "Jackpot!", "2", {}, true}}) {
     RewardData reward;
     reward.CurrencyRewards.assign(c.gems, {CurrencyType::Gem, 1});
-    Task<> shown = panel.ShowRewards(c.isLuck, reward, ChestType::Rare);
-    _player.WaitFor("the end of the show", [&] { return _player.Sees("Claim"); });
+    Task<> shown = panel.ShowRewards(c.isLuck, reward, c.chest, c.needsGroups);
+    _player.WaitFor("the end of the show", [&] { return _player.Sees("Tap to continue"); });
     EXPECT_TRUE(_player.Sees(c.title));
     EXPECT_TRUE(_player.Sees(c.amount)) << c.gems;
-    _player.Tap("Claim");
+    _player.Tap("Tap to continue");
     _player.Wait(0.3f);
     EXPECT_TRUE(shown.IsOver());
   }

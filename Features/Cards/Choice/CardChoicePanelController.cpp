@@ -44,6 +44,7 @@ Wait CardChoicePanelController::ShowPanel(CardChoicePoint point, float rerollSho
                                                                : MirvexAdKeys::CARDS_REROLL);
   SetTitle();
   _playerStats->SetPlayerStats(true);
+  _view->levelProgress->Initialize(true);  // the game's time stands still during a choice
   _view->Show();
   MakeOffer();
   return choice;

@@ -48,6 +48,9 @@ void CardChoicePanelView::Build() {
                               text(Localization::Common::FREE));
   claimButton =
       AddButton(actions, ButtonKind::Primary, text(Localization::Common::CLAIM), 70).Size({520, 168});
+  levelProgress =
+      AddBox(screen, "map").Top(2212).Size({470, 120}).Scale(1.2f).Object().Add<LevelProgressBaseUI>();
+  levelProgress->Build();
 }
 
 void CardChoicePanelView::SetTitle(std::string_view title, std::string_view line) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
@@ -12,6 +13,7 @@ class CardChoicePanelView final : public BaseWindow {
   Ref<BaseButton> claimButton;  // takes the first card
   Ref<BaseButton> skillsButton;
   Ref<SceneObject> cards;
+  Ref<LevelProgressBaseUI> levelProgress;
 
   void Build();
 

@@ -66,21 +66,29 @@ Task<> CardRouletteHandler::Spin(CardList offer, std::vector<Ref<BaseButton>> ca
   _audio->PlaySound(SoundType::TrainWagonCardsSpinner);
   std::vector<std::string> pictures = PicturesFor(offer);
   std::vector<Task<>> spins;
+  const std::vector<Stop> last = std::exchange(_lastRollWinners, {});
   for (size_t i = 0; i < cards.size(); ++i) {
     World::Current().LooksDice().Shuffle(pictures);
     std::vector<std::string> strip = pictures;
     std::string winner = PictureOf(*offer[i]);
-    auto place = std::find(strip.begin(), strip.end(), winner);
-    if (place == strip.end()) place = strip.insert(place, winner);  // of a type that has no reel
-    int index = int(place - strip.begin());
-    spins.push_back(SpinOne(AddReel(*offer[i], *cards[i], std::move(strip)), index, int(i), cards[i]));
+    if (std::ranges::count(strip, winner) == 0) strip.push_back(winner);  // of a type that has no reel
+    int start = int(i % strip.size());
+    if (i < last.size() && last[i].index < int(strip.size())) {
+      start = last[i].index;  // and what stood there stands there again, in spite of the shuffle
+      if (auto shown = std::ranges::find(strip, last[i].picture); shown != strip.end())
+        std::iter_swap(shown, strip.begin() + start);
+    }
+    int index = int(std::ranges::find(strip, winner) - strip.begin());
+    _lastRollWinners.push_back({index, winner});
+    spins.push_back(SpinOne(AddReel(*offer[i], *cards[i], std::move(strip)), index, start, int(i), cards[i]));
   }
   for (Task<>& spin : spins) co_await spin;
 }
 
-Task<> CardRouletteHandler::SpinOne(Ref<CasinoSlot> reel, int winner, int place, Ref<BaseButton> card) {
+Task<> CardRouletteHandler::SpinOne(Ref<CasinoSlot> reel, int winner, int start, int place,
+                                    Ref<BaseButton> card) {
   card->Object().SetActive(false);
-  co_await reel->Spin(winner, 0, FirstExtra + NextExtra * float(place));
+  co_await reel->Spin(winner, start, FirstExtra + NextExtra * float(place));
   if (!card) co_return;
   if (reel) reel->Object().Parent()->Parent()->Destroy();
   card->Object().SetActive(true);

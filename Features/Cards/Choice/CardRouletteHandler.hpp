@@ -15,7 +15,7 @@ class CardRouletteHandler final {
   Task<> Spin(CardList offer, std::vector<Ref<BaseButton>> cards);
 
  private:
-  Task<> SpinOne(Ref<CasinoSlot> reel, int winner, int place, Ref<BaseButton> card);
+  Task<> SpinOne(Ref<CasinoSlot> reel, int winner, int start, int place, Ref<BaseButton> card);
   CasinoSlot& AddReel(const CardData& card, BaseButton& view, std::vector<std::string> pictures) const;
   std::string PictureOf(const CardData& card) const;
   std::vector<std::string> PicturesFor(const CardList& offer) const;
@@ -24,6 +24,12 @@ class CardRouletteHandler final {
   Inject<IBlockConfigService> _blocks;
   Inject<IBlockWeaponService> _weapons;
   Inject<IAudioService> _audio;
+
+  struct Stop {
+    int index;
+    std::string picture;
+  };
+  std::vector<Stop> _lastRollWinners;  // by reel
 };
 
 }  // namespace Game::inline Cards

@@ -19,6 +19,12 @@ class CardsRerollHandler final {
   void Initialize();
   // What the next cards of this type are drawn from.
   void SetCandidates(CardType type, std::vector<int> items) { _pools[type].Reinitialize(std::move(items)); }
+  void SetBlocksOnlyWith(BlockSlotType slot) {
+    SetCandidates(CardType::Block, _catalogue->GetBlockIDsWithAny(slot));
+  }
+  void SetBlocksOnlyWith(BlockRarityType rarity) {
+    SetCandidates(CardType::Block, _catalogue->GetBlockIDsWithAny(rarity));
+  }
   // Draws the wagons of one offer.
   void SetupForBlocks(BlockSlotType requiredSlot);
 

@@ -35,8 +35,9 @@ class RandomAttackAreaComponent final : public AttackAreaComponent {
 class AttackDescription final : public Component {
  public:
   // ---- set by the template
-  SoundType FirstImpactSound = SoundType::None;                // with the first hit of those who swing
-  Ref<AttackAreaComponent> attackAreaComponent;                // of those who strike
+  enum SoundType SoundType = SoundType::None;         // of the attack; it ends with a default attacker
+  enum SoundType FirstImpactSound = SoundType::None;  // with the first hit of those who swing
+  Ref<AttackAreaComponent> attackAreaComponent;       // of those who strike
   Ref<EnemyClosePendulumAttackComponent> ClosePendulumAttack;  // of those who swing in and out
   Ref<EnemyDistanceAttackComponent> distanceAttackComponent;   // of those who shoot
 };

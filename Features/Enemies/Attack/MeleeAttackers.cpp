@@ -6,6 +6,15 @@
 
 namespace Game::inline Enemies {
 
+void DefaultEnemyAttacker::Init(float attackPower, AttackDescription& description) {
+  EnemyAttacker::Init(attackPower, description);
+  _sound = description.SoundType;
+}
+
+void DefaultEnemyAttacker::Destroyed() {
+  if (_sound != SoundType::None) _audioService->TryStopSound(_sound);
+}
+
 void DefaultEnemyAttacker::Attack(const AttackList&) {
   _inAttackNow = HitContacts();
   if (!IsTotalStoppable || !_inAttackNow || _isRooted) return;

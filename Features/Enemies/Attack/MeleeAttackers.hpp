@@ -6,9 +6,14 @@ namespace Game::inline Enemies {
 // Strikes at each check, as long as the train is in reach.
 class DefaultEnemyAttacker final : public EnemyAttacker {
  public:
+  void Init(float attackPower, AttackDescription& description) override;
   void Attack(const AttackList& targets) override;
 
+ protected:
+  void Destroyed() override;
+
  private:
+  SoundType _sound = SoundType::None;
   bool _isRooted = false;
 };
 

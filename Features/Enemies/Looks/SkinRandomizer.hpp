@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/Graphics/Figures.hpp"
+#include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Enemies {
@@ -27,6 +28,28 @@ class SkinRandomizer final : public Component {
   int CurrentSkinIndex() const { return _currentSkinIndex; }
 
  private:
+  int _currentSkinIndex = 0;
+};
+
+// A skin is a picture for each sprite of that part of the body, in their order.
+struct EnemyBlockingSkinConfig {
+  using Skins = std::vector<std::vector<std::string>>;
+  Skins EnemyBottomSkins, EnemyBodySkins, EnemyHeadSkins;
+};
+
+// Dresses legs, body and head, each by a draw of its own.
+class RandomBlockingSkin final : public Component {
+ public:
+  using Renderers = std::vector<Ref<SpriteRenderer>>;
+  Renderers _bottomSpriteRenderers, _bodySpriteRenderers, _headSpriteRenderers;  // set by the template
+
+  // A part whose skin doesn't fit stays as it is, with an error. The index chooses nothing.
+  void SetSkin(const EnemyBlockingSkinConfig& config, int index);
+  int CurrentSkinIndex() const { return _currentSkinIndex; }
+
+ private:
+  void Dress(const Renderers& part, const EnemyBlockingSkinConfig::Skins& skins);
+
   int _currentSkinIndex = 0;
 };
 

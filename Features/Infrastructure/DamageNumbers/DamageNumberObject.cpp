@@ -48,6 +48,8 @@ void DamageNumberObject::PlayBossAim(const DamageData& hit) {
 void DamageNumberObject::PlayMarkAim(const DamageData& hit) {
   text->SetText(std::to_string(std::lrint(hit.Damage)), true);
   text->Height = MarkSize;
+  if (!_markEffect) _markEffect = AddEffect(Object(), "marked-number", text->Order() - 1);
+  _markEffect->Play();
   Object().MoveLast();
   Object().SetLocalScale(0);
   float aside = Pick(-2, 2);

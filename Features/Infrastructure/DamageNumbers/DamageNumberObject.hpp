@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Particles/ParticleSystem.hpp"
 #include "Engine/Tween/Ease.hpp"
 #include "Features/Infrastructure/Damage/DamageData.hpp"
 #include "Features/Infrastructure/DamageNumbers/DrawnNumber.hpp"
@@ -16,6 +17,8 @@ class DamageNumberObject final : public Component {
   void PlayBossAim(const DamageData& hit);
   void PlayMarkAim(const DamageData& hit);
   void Jump(Vec2 by, float height, float seconds, enum Ease ease);
+
+  Ref<ParticleSystem> _markEffect;  // made when first needed; it stops when the number is free again
 };
 
 }  // namespace Game::inline Infrastructure

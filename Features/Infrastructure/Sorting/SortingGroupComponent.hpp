@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/Graphics/SortingGroup.hpp"
+#include "Engine/UI/Canvas.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline Infrastructure {
@@ -14,6 +15,15 @@ class SortingGroupComponent final : public Component {
   void SetSortingOrder(int order) {
     if (SortingGroup) SortingGroup->SetOrder(order);
   }
+};
+
+// The same for an object whose body is a canvas.
+class CanvasSortingGroupComponent final : public Component {
+ public:
+  Ref<Canvas> _canvas;  // set by the template
+
+  int GetSortingOrder() const { return _canvas->Order(); }
+  void SetSortingOrder(int order) { _canvas->SetOrder(order); }
 };
 
 }  // namespace Game::inline Infrastructure

@@ -10,6 +10,12 @@ class ILevelProgressService {
 
   Event<const StageRuntimeData&> OnStageStarted;    // before the stage is entered
   Event<const StageRuntimeData&> OnStageCompleted;  // before the next one begins
+  Event<float> OnStageDistanceUpdated;              // units driven in this stage
+  Event<> OnStageDistancePassed;                    // with every update beyond the stage's length
+  Event<> OnEnemyDestroyed;                         // before he is counted
+
+  int CurrentEnemiesCount = 0;
+  int CurrentSpawnedEnemies = 0, CurrentDestroyedEnemies = 0;  // in this stage
 
   virtual int AllStages() const = 0;
   virtual int CurrentStageIndex() const = 0;
@@ -32,6 +38,15 @@ class ILevelProgressService {
   virtual void SetNextStage() = 0;  // from the last one it leads nowhere
   virtual void ResetCompletedStage() = 0;
   virtual void Reset() = 0;
+
+  virtual void AddPassedDistance(float distance) = 0;  // not a negative one, nor while paused
+  virtual void PauseProgress() = 0;
+  virtual void ResumeProgress() = 0;
+  void ForceInvokePassesDistance() { OnStageDistancePassed(); }
+  void DestroyEnemy() {
+    OnEnemyDestroyed();
+    ++CurrentDestroyedEnemies;
+  }
 };
 
 }  // namespace Game::inline Levels

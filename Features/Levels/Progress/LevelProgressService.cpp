@@ -11,13 +11,34 @@ int LevelProgressService::NormalizeStageIndex(int rawIndex) const {
 }
 
 void LevelProgressService::StartNewStage(const StageData& stageData) {
-  OnStageStarted({_currentStageIndex, stageData.stageConfig->StageType()});
+  ResetStage();
+  const StageRuntimeData stage{_currentStageIndex, stageData.stageConfig->StageType()};
+  OnStageStarted(stage);
+  _stagesHistory.push_back(stage);
   _generalProgressService->UpdateMaxReachedLogicalStage(_currentStageIndex);
 }
 
 void LevelProgressService::SetNextStage() {
   if (_currentStageIndex + 1 == AllStages()) return;
   _completedStageIndex = ++_currentStageIndex;
+}
+
+void LevelProgressService::Reset() {
+  ResetStage();
+  _currentStageIndex = 0;
+  _stagesHistory.clear();
+}
+
+void LevelProgressService::ResetStage() {
+  CurrentSpawnedEnemies = CurrentDestroyedEnemies = 0;
+  _currentPassedDistanceOnStage = 0;
+}
+
+void LevelProgressService::AddPassedDistance(float distance) {
+  if (distance < 0 || _paused) return;
+  _currentPassedDistanceOnStage += distance;
+  OnStageDistanceUpdated(_currentPassedDistanceOnStage);
+  if (_currentPassedDistanceOnStage > GetStageDistance()) OnStageDistancePassed();
 }
 
 }  // namespace Game::inline Levels

@@ -85,6 +85,7 @@ SceneObject& AddDeparture(SceneObject& root) {
   auto& view = departure.Add<LevelDepartureView>();
   SceneObject& station = AddFigure(departure, "prop-station");
   view._backSortingGroup = station.Add<SortingGroup>(OrderInLayerConstants::BackWall);
+  view._frontSortingGroup = departure.AddChild("front").Add<SortingGroup>(OrderInLayerConstants::FrontWall);
   return departure;
 }
 

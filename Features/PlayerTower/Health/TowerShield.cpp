@@ -57,6 +57,16 @@ void TowerShield::Activate(int blocksCount, float seconds) {
 
 Task<> TowerShield::StayFor(float seconds) {
   co_await Seconds(seconds);
+  Deactivate();
+}
+
+void TowerShield::SetSortingOrder(int order) {
+  shield->SetOrder(order);
+  flash->SetOrder(order + 1);
+}
+
+void TowerShield::Deactivate() {
+  KillTweens(*shield);
   _flashing.Kill();
   flash->SetAlpha(0);
   TweenAlpha(*shield, 0, HideSeconds).OnDone([this] { Object().SetActive(false); });

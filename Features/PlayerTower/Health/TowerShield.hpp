@@ -14,6 +14,9 @@ class TowerShield final : public Healthable {
 
   // From now on for so many seconds, also when it is there already.
   void Activate(int blocksCount, float seconds);
+  // Fades out, also before its time.
+  void Deactivate();
+  void SetSortingOrder(int order);
   void TakeDamage(const DamagePtr& hit) override;
 
  protected:

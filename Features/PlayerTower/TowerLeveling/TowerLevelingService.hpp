@@ -30,6 +30,11 @@ class TowerLevelingService final : public ITowerLevelingService {
   int Upgrade(TowerStatType stat, int count) override;
   void ResetTowerLeveling() override;
 
+  // In percent.
+  float GetHealthMultiplier() const { return GetStatTotalPercent(TowerStatType::Health); }
+  float GetDEFMultiplier() const { return GetStatTotalPercent(TowerStatType::Defense); }
+  float GetDMGMultiplier() const { return GetStatTotalPercent(TowerStatType::Attack); }
+
  private:
   struct Walked {
     int count = 0;

@@ -12,7 +12,7 @@ constexpr float FootAbove = 20;  // the lower edge
 constexpr std::string_view Skins[] = {"game-chest-common", "game-chest-rare", "game-chest-legendary"};
 
 constexpr float RattleSeconds = 0.32f, BurstSeconds = 0.35f;
-constexpr float HideSeconds = 0.2f;
+constexpr float CloseSeconds = 0.1f, HideSeconds = 0.2f;
 
 }  // namespace
 
@@ -46,6 +46,10 @@ void RewardChestView::PlayOpenChestAnimation() {
       })
       .Append(TweenPunchScale(*_opened, {.by = {0.12f, 0.24f}, .seconds = BurstSeconds, .vibrato = 6}))
       .Unscaled();
+}
+
+void RewardChestView::PlayCloseChestAnimation() {
+  TweenAlpha(Object().Get<UIGroup>(), 0, CloseSeconds).Ease(Ease::InSine).Unscaled();
 }
 
 void RewardChestView::HideChest() {

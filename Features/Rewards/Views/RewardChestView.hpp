@@ -16,6 +16,7 @@ class RewardChestView final : public Component, public Placed<RewardChestView> {
   // Closed and visible. One above the best looks like the best.
   void SetChestSkin(ChestType type);
   void PlayOpenChestAnimation();
+  void PlayCloseChestAnimation();
   void HideChest();
 
  private:

@@ -1,5 +1,6 @@
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
 
+#include "Engine/Tween/ObjectTweens.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Cards/Views/CardFaceService.hpp"
 
@@ -7,6 +8,7 @@ namespace Game::inline Rewards {
 namespace {
 
 constexpr float Spacing = 24;
+constexpr float CaptionHeight = 574, CaptionRise = 126;  // with one row, and more with five
 
 struct GameEventUILayoutData {
   size_t ElementsCount;  // at most
@@ -22,16 +24,33 @@ RewardsViewLayoutComponent& AddRewards(UIParent parent) {
   return AddGrid(parent).Name("rewards").Object().Add<RewardsViewLayoutComponent>();
 }
 
-void RewardsViewLayoutComponent::Setup(const RewardItems& items) {
+float RewardsViewLayoutComponent::Prepare(size_t count) {
   Object().DestroyChildren();
   const GameEventUILayoutData* layout = Layouts;
-  while (items.size() > layout->ElementsCount) ++layout;
+  while (count > layout->ElementsCount) ++layout;
   Object().Get<Layout>().SetRule({.kind = LayoutRule::Grid,
                                   .spacing = Spacing,
                                   .cell = PrizeSize * layout->CellsScale,
                                   .columns = std::min(layout->ConstraintCount, MostColumns)});
-  for (const RewardItem& item : items)
-    AddRewardItem(AddBox(Object(), "reward"), item).Scale(layout->CellsScale);
+  if (RewardText) {
+    float rows = std::ceil(float(count) / float(std::min(layout->ConstraintCount, MostColumns)));
+    RewardText->Center({0, CaptionHeight + CaptionRise * Clamp01((rows - 1) / 4)}).Scale(0.3f);
+    TweenScale(RewardText->Object(), 1, 0.3f).Unscaled();
+  }
+  return layout->CellsScale;
+}
+
+void RewardsViewLayoutComponent::Setup(const RewardItems& items) {
+  float scale = Prepare(items.size());
+  for (const RewardItem& item : items) AddRewardItem(AddBox(Object(), "reward"), item).Scale(scale);
+}
+
+std::vector<Ref<SceneObject>> RewardsViewLayoutComponent::SetupEmptyElements(int count) {
+  Prepare(size_t(std::max(count, 0)));
+  std::vector<Ref<SceneObject>> elements;
+  for (int i = 0; i < count; ++i)
+    elements.push_back(AddBox(Object(), "LayoutElement_" + std::to_string(i)).Object());
+  return elements;
 }
 
 void RewardsViewLayoutComponent::CreateCardsReward(const CardList& cards) {

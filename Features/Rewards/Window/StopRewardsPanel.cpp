@@ -8,7 +8,7 @@
 namespace Game::inline Rewards {
 namespace {
 
-constexpr size_t ManyCurrencies = 15;  // more are shown as one sum each
+constexpr size_t ManyCurrencies = 15;  // beside a chest, more are shown as one sum each
 constexpr float ChestSeconds = 0.6f;
 constexpr float PrizesMiddle = 60;  // of the prizes, above that of the screen
 
@@ -23,9 +23,12 @@ void StopRewardsPanel::Build() {
   UIRect& column = AddColumn(*this, {.spacing = 24}).CenterY(PrizesMiddle);
   _chest = AddRewardChest(column);
   _rewards = AddRewards(column);
-  _claimButton =
-      AddButton(*this, ButtonKind::Primary, _localizationService->Localize(Localization::Common::CLAIM), 70);
-  _claimButton->Size({640, 184}).Bottom(300);
+  _claimButton = AddTapArea(*this);
+  AddText(*_claimButton, Style::Caption.Sized(52),
+          _localizationService->Localize(Localization::MainUI::TAP_TO_CONTINUE))
+      .FillX(96, 96)
+      .Height(80)
+      .Bottom(340);
   CloseButtons = {_claimButton};
 }
 
@@ -38,12 +41,10 @@ StopRewardsPanel::Side StopRewardsPanel::AddSide(std::string_view sign, std::str
   return {plate, line};
 }
 
-Task<> StopRewardsPanel::ShowRewards(bool isLuck, RewardData reward, std::optional<ChestType> chest) {
-  if (reward.CurrencyRewards.size() > ManyCurrencies) {
-    OrderedMap<CurrencyType, int> sums = reward.GroupCurrency();
-    reward.CurrencyRewards.clear();
-    for (const auto& [type, count] : sums) reward.CurrencyRewards.push_back({type, count});
-  }
+Task<> StopRewardsPanel::ShowRewards(bool isLuck, RewardData reward, std::optional<ChestType> chest,
+                                     bool needGroupCurrencies) {
+  if (needGroupCurrencies || (chest && reward.CurrencyRewards.size() > ManyCurrencies))
+    reward.GroupCurrencyData();
   for (const Side* side : {&_luck, &_badLuck}) {
     bool isSeen = (side == &_luck) == isLuck;
     side->title->Object().SetActive(isSeen);

@@ -10,8 +10,9 @@ namespace Game::inline Rewards {
 class StopRewardsPanel final : public BaseWindow {
  public:
   void Build();
-  // Over when the player has claimed it. With a chest, the rewards come out of that.
-  Task<> ShowRewards(bool isLuck, RewardData reward, std::optional<ChestType> chest = {});
+  // Over when the player has tapped it away. With a chest, the rewards come out of that.
+  Task<> ShowRewards(bool isLuck, RewardData reward, std::optional<ChestType> chest = {},
+                     bool needGroupCurrencies = false);
 
  private:
   struct Side {

@@ -71,20 +71,19 @@ void SmoothRotation::EveryFrame() {
   if (_target && (_lockedFor += World::Current().Clock().FrameSeconds()) >= TimeToChangeTarget)
     _target = nullptr;
   if (!_followed) return;
-  Vec2 way =
-      _followed->DamageColliderComponent().DamageableTransform().Position().XY() - Object().Position().XY();
-  float wanted = std::atan2(way.y, way.x) * RadiansToDegrees;
-  if (!_fast) {
-    float rest = DeltaAngle(Object().Angle(), wanted);
-    Object().SetAngle(Object().Angle() + std::clamp(rest, -_speed, _speed));
-    return;
-  }
-  // Upright also when it shoots backwards.
+  Vec2 target = _followed->DamageColliderComponent().DamageableTransform().Position().XY();
+  if (_fast) return RotateTowards(Object(), target, _speed);
+  float rest = DeltaAngle(Object().Angle(), DegreesOf(target - Object().Position().XY()));
+  Object().SetAngle(Object().Angle() + std::clamp(rest, -_speed, _speed));
+}
+
+void RotateTowards(SceneObject& object, Vec2 target, float smooth, float minAngle, float maxAngle) {
+  float wanted = std::clamp(DegreesOf(target - object.Position().XY()), minAngle, maxAngle);
   bool backwards = std::abs(wanted) > 90;
-  if (backwards != Object().IsTurned()) Object().SetTurned(backwards);
+  if (backwards != object.IsTurned()) object.SetTurned(backwards);
   float local = backwards ? 180 - wanted : wanted;
-  Object().SetLocalAngle(Object().LocalAngle() +
-                         DeltaAngle(Object().LocalAngle(), local) * (_speed > 0 ? _speed : 1));
+  object.SetLocalAngle(object.LocalAngle() +
+                       DeltaAngle(object.LocalAngle(), local) * (smooth > 0 ? smooth : 1));
 }
 
 }  // namespace Game::inline Weapons

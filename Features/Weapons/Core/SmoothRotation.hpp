@@ -3,6 +3,11 @@
 
 namespace Game::inline Weapons {
 
+// Closes the part `smooth` of the way to a direction that is kept between two angles, or all of it for 0.
+// What points backwards is mirrored, so that it stays upright.
+void RotateTowards(SceneObject& object, Vec2 target, float smooth, float minAngle = -180,
+                   float maxAngle = 180);
+
 // Turns a gun towards its target, frame by frame, and keeps to the target for a while.
 class SmoothRotation final : public Component {
  public:

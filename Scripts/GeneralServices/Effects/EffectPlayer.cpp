@@ -1,5 +1,6 @@
 #include "Scripts/GeneralServices/Effects/EffectPlayer.hpp"
 
+#include "Engine/Core/Console.hpp"
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/World/Waits.hpp"
 
@@ -24,6 +25,19 @@ Task<> EffectPlayer::ReleaseAtEnd(bool isUI) {
     if (isUI) co_await Seconds(ScreenEffectDelay);
     co_await Until([this] { return !particleSystem->IsPlaying(); });
   }
+  Finish();
+}
+
+Task<> EffectPlayer::PlayAsync(CancelToken token) {
+  _playing.End();
+  PlayWithoutRelease();
+  co_await Until([this, token] { return token.IsCancelled() || !particleSystem->IsPlaying(); });
+  if (token.IsCancelled()) Console::Warning("Interrupted cancel of effect");
+  Finish();
+}
+
+void EffectPlayer::Finish() {
+  EffectFinished(*this);
   Release();
 }
 

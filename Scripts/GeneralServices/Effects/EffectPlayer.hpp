@@ -13,6 +13,8 @@ class EffectPlayer final : public PoolableComponent {
 
   // Goes back to its pool at the end, or at once when it isn't active. Playing again starts the wait anew.
   void Play(bool isUI = false);
+  // Over when the last particle is gone or the token is cancelled. Either way it goes back to its pool.
+  Task<> PlayAsync(CancelToken token = {});
   // The caller ends it with StopPlay or StopEmit, and Release.
   void PlayWithoutRelease() { particleSystem->Play(); }
   void Release() { TryToRelease(); }
@@ -27,12 +29,14 @@ class EffectPlayer final : public PoolableComponent {
   // Lets the particles come from all over this area, in the effect's own space.
   void SetSize(const Bounds& area);
 
+  Event<EffectPlayer&> EffectFinished;  // it has played to its end, and is released next
   Event<EffectPlayer&> Released;
 
   void OnTake() override;
   void OnRelease() override;
 
  private:
+  void Finish();
   Task<> ReleaseAtEnd(bool isUI);
   Task<> ReleaseAfterLast();
 

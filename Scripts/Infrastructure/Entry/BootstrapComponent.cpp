@@ -35,7 +35,7 @@ void BootstrapComponent::Started() {
 void BootstrapComponent::SpawnEntryUi() {
   Instantiate({"EventSystem", [](SceneObject& root) { root.Add<EventSystemComponent>(); }},
               {.Services = Object().GetScene().Services});
-  Spawn<LoadingScreenComponent>("LoadingScreen", AboveAllViews);
+  Spawn<LoadingScreenComponent>("LoadingScreen", AboveAllViews, Object().GetScene().Services);
   Spawn<ProgressComponent>("Progress", AboveAllViews + 1);
   Spawn<ConfigurationComponent>("Configuration", AboveDebugMenu, Object().GetScene().Services);
   ProgressComponent::Instance->LerpProgress(0.25f, 1, 20);

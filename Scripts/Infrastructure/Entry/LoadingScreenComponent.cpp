@@ -1,9 +1,34 @@
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 
+#include "Engine/Net/Browser.hpp"
+#include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/UI/Build.hpp"
+#include "Engine/UI/Touchable.hpp"
+#include "MirvexExtensions/Texts.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
 namespace Game {
+
+void SupportButtonComponent::Build() {
+  Button& plate = AddPlate(Object(), ButtonKind::Neutral, GetLocalize(SystemLanguage()), 36);
+  plate.Size({320, 124}).Right(48).Bottom(340);
+  plate.OnClick.Always([this] { OnClicked(); });
+  auto scaleTo = [&object = plate.Object()](float scale) {
+    return [&object, scale](const PointerEvent&) { TweenScale(object, scale, 0.1f).Unscaled(); };
+  };
+  plate.Object().Get<Touchable>().OnDown.Always(scaleTo(0.9f));
+  plate.Object().Get<Touchable>().OnUp.Always(scaleTo(1));
+}
+
+std::string_view SupportButtonComponent::GetLocalize(std::string_view language) {
+  constexpr std::pair<std::string_view, std::string_view> Captions[] = {
+      {"ru", "поддержка"}, {"fr", "assistance"}, {"es", "soporte"}, {"it", "assistenza"}, {"pt", "suporte"},
+      {"ja", "サポート"},  {"zh", "支持"},       {"ko", "지원"},    {"uk", "підтримка"}};
+  for (auto [code, caption] : Captions)
+    if (language.substr(0, 2) == code) return caption;
+  return "support";
+}
 
 Ref<LoadingScreenComponent> LoadingScreenComponent::Instance;
 
@@ -12,6 +37,10 @@ void LoadingScreenComponent::Build() {
   AddShade(Object(), Paint::Navy);
   AddPicture(Object(), "boot");
   AddPicture(Object(), "logo").Top(92);
+  if (_mirvex->GetSupportPage().empty()) return;
+  auto& support = AddBox(Object(), "support").Object().Add<SupportButtonComponent>();
+  support.Build();
+  support.OnClicked.Always([this] { OpenInBrowser(_mirvex->GetSupportPage()); });
 }
 
 void LoadingScreenComponent::OnAwake() {

@@ -37,6 +37,10 @@ Task<> GamePreLevelState::Enter() {
     co_return;
   }
   if (isResuming) {
+    if (!_levelRewardService->IsVictoryPaid()) {  // behind the question; START does nothing
+      _preLevelPanel->Show();
+      _preLevelPanel->StartButton->Show();
+    }
     co_await HideLoadingScreenIfExist(true);
     co_await TryContinueRevivedRun();
     co_return;
@@ -192,6 +196,7 @@ Task<> GamePreLevelState::TryContinueRevivedRun() {
     ResumeRevivedRun();
     EnterState<GameLoopState>();
   } else {
+    _preLevelPanel->Hide();
     _levelFinishProgressHandler->ResetProgress();
     EnterState<GameCleanupAndReloadState>();
   }

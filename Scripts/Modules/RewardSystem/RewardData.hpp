@@ -37,6 +37,11 @@ struct RewardData {
     return CurrencyRewards.empty() && CardsRewards.empty() && PassengerCardRewards.empty() && SkinIds.empty();
   }
   RewardData& operator+=(const RewardData& more);
+  // Takes out a currency of the same amount, and a passenger or a card of the same type, for each of the
+  // other's. Skins stay. Throws if one is missing, and nothing changes then.
+  RewardData& operator-=(const RewardData& less);
+  // For the log: a line for each part but skins.
+  std::string ToString() const;
   // One sum for each currency, as windows show them, in the order in which they first appear.
   OrderedMap<CurrencyType, int> GroupCurrency() const;
   // Merges the entries of each currency into one, in the same order. Sums of 0 go, and weapon parts lose

@@ -2,6 +2,7 @@
 
 #include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Weapons/Core/SmoothRotation.hpp"
 #include "Tests/Features/Enemies/TargetTest.hpp"
 
 namespace Game {
@@ -41,6 +42,27 @@ TEST_F(NearestTargetTest, AShieldIsOnlyHurtAfterATapAndBreaksOnce) {
   shield.ForceKill();
   EXPECT_TRUE(shield.IsDisabled());
   EXPECT_FALSE(shield.IsShown());
+}
+
+TEST_F(NearestTargetTest, AGunTurnsOnlyBetweenItsAnglesAndStaysUpright) {
+  struct {
+    Vec2 target;
+    float least, most, angle;
+    bool isTurned;
+  } cases[] = {{{-1, 1}, -180, 180, 45, true}, {{-1, 1}, -30, 60, 60, false}, {{0, -1}, -30, 60, -30, false}};
+  for (auto& c : cases) {
+    SceneObject& gun = world.Scenes().Permanent().AddRoot("gun");
+    RotateTowards(gun, c.target, 0, c.least, c.most);
+    EXPECT_NEAR(gun.LocalAngle(), c.angle, 1e-3f);
+    EXPECT_EQ(gun.IsTurned(), c.isTurned);
+  }
+}
+
+TEST_F(NearestTargetTest, TheNearestToTheHeroIsFoundAtAnyDistance) {
+  SceneObject& hero = world.Scenes().Permanent().AddRoot("hero");
+  std::vector<Ref<BaseEnemy>> enemies{Make(10, {30, 0}), Make(10, {-20, 0})};
+  EXPECT_EQ(GetNearestTarget(hero, enemies).first, enemies[1].Get());
+  EXPECT_EQ(GetNearestTargetWithAim({30, 0}, {enemies[0]}), nullptr);
 }
 
 }  // namespace

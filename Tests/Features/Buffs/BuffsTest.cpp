@@ -383,5 +383,17 @@ TEST_F(SavedBuffsTest, PicksComeBackWithTheirLevels) {
   EXPECT_EQ(Get<IBlockWeaponEvoService>().GetWeaponEvoLevelIndex(Gun), 0);
 }
 
+TEST_F(BuffsTest, ARemovedBuffLeavesListAndSave) {
+  auto& buffs = Get<IBuffService>();
+  BuffPtr buff = Get<BuffFactory>().CreateBuffWithNewValue(AllTowerBuffType::blockWeaponDmg, 77);
+  EXPECT_EQ(buff->RuntimeData->Values, std::vector{77.0f});
+  buffs.ApplySingleBuff(buff);
+  Pick(AllTowerBuffType::maxHp);
+  for (int i = 0; i < 2; ++i) buffs.RemoveBuff(*buff);
+  ASSERT_EQ(buffs.GetExistBuffs().size(), 1u);
+  EXPECT_NE(buffs.GetExistBuffs()[0], buff);
+  EXPECT_EQ(Get<IBuffsProgress>().Model().currentLevelBuffs.size(), 1u);
+}
+
 }  // namespace
 }  // namespace Game

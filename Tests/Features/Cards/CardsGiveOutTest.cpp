@@ -16,6 +16,7 @@ namespace {
 struct PickedBuffs final : IBuffService, IPickedBuffs {
   const std::vector<BuffPtr>& GetExistBuffs() const override { return buffs; }
   void ApplySingleBuff(BuffPtr buff) override { buffs.push_back(buff); }
+  void RemoveBuff(const BuffInstance&) override {}
   void ApplyForNewWeapon(Weapon&) override {}
   void RestoreBuffsFromSave() override {}
   void ApplyAllTowerNonDamageBuffs() override {}

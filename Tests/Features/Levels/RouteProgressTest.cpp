@@ -36,6 +36,24 @@ TEST(RouteProgressTest, IndicesEndWithTheRouteAndSavesLeaveOutItsDeathPoint) {
     int raw, normalized;
   } cases[] = {{0, 0}, {3, 3}, {4, 3}, {9, 8}};
   for (auto [raw, normalized] : cases) EXPECT_EQ(progress.NormalizeStageIndex(raw), normalized);
+
+  int passed = 0;
+  progress.OnStageDistancePassed.Always([&] { ++passed; });
+  struct {
+    float distance;
+    bool isPaused;
+    int passed;
+  } drives[] = {{30, false, 0}, {5, true, 0}, {-1, false, 0}, {0.5f, false, 1}, {0, false, 2}};
+  for (auto& drive : drives) {
+    drive.isPaused ? progress.PauseProgress() : progress.ResumeProgress();
+    progress.AddPassedDistance(drive.distance);
+    EXPECT_EQ(passed, drive.passed) << drive.distance;
+  }
+  progress.DestroyEnemy();
+  progress.StartNewStage({.stageConfig = std::make_shared<TicketStageConfig>()});
+  progress.AddPassedDistance(1);
+  EXPECT_EQ(passed, 2);
+  EXPECT_EQ(progress.CurrentDestroyedEnemies, 0);
 }
 
 }  // namespace

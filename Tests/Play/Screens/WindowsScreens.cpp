@@ -39,7 +39,7 @@ void VisitWindows(Visit& visit) {
     auto& panel = *visit.Get<IViewService>().GetView<StopRewardsPanel>(ViewName::StopRewardsPanel);
     auto stop = panel.ShowRewards(isLuck, prizes, ChestType::Rare);
     visit.LookAt(isLuck ? "stop with luck" : "stop without luck", 3);
-    visit.Tap(Localization::Common::CLAIM);
+    visit.Tap(Localization::MainUI::TAP_TO_CONTINUE);
   }
 
   auto skin = visit.Get<SkinRewardResultController>().Show("full_boss_2");

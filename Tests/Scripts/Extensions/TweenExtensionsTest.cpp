@@ -42,10 +42,20 @@ TEST_F(TweenExtensionsTest, AFlightKeepsItsOffsetFromTheTarget) {
 
 TEST_F(TweenExtensionsTest, AFlightEndsWithItsTarget) {
   Tween flights[] = {MoveArc(coin, counter, {}, 1, 1), MoveInTargetLocalSpace(coin, counter, {}, 1),
-                     MoveInTargetLocalSpace(coin, counter, [] { return Vec2{}; }, {}, 1)};
+                     MoveInTargetLocalSpace(
+                         coin, counter, [] { return Vec2{}; }, {}, 1)};
   counter.Destroy();
   world.Run(0.1f);
   for (Tween& flight : flights) EXPECT_TRUE(flight.IsOver());
+}
+
+TEST_F(TweenExtensionsTest, APathMovesWithItsTargetAndIsWalkedEvenly) {
+  counter.SetPosition({10, 0});
+  PathInTargetLocalSpace(coin, counter, {{3, 4}, {3, 4}, {3, 19}}, 1).Ease(Ease::Linear);
+  counter.Move({100, 0});
+  world.Run(0.5f);
+  EXPECT_NEAR(coin.Position().x, 103, 1e-3f);
+  EXPECT_NEAR(coin.Position().y, 9, 1e-3f);
 }
 
 }  // namespace

@@ -1,0 +1,53 @@
+#include "Features/Infrastructure/EffectComponents.hpp"
+
+#include <gtest/gtest.h>
+
+#include "Engine/Scene/Template.hpp"
+#include "Features/Infrastructure/DamageNumbers/DamageNumberObject.hpp"
+#include "Features/Infrastructure/HealthView/HealthCounter.hpp"
+
+namespace Game {
+namespace {
+
+struct EffectComponentsTest : testing::Test {
+  World world;
+  SceneObject& root = world.Scenes().Permanent().AddRoot("effect");
+};
+
+TEST_F(EffectComponentsTest, OnlyTheNumberOfAMarkedHitSparkles) {
+  auto& number = root.Add<DamageNumberObject>();
+  number.text = root.Add<DrawnNumber>();
+  for (DamageType type : {DamageType::DamageMult, DamageType::AimBoss, DamageType::DamageMult}) {
+    DamageData hit(50);
+    hit.CurrentDamageType = type;
+    number.Play(hit);
+    world.Run(0.2f);
+    EXPECT_EQ(root.FindBelow<ParticleSystem>()->Count() > 0, type == DamageType::DamageMult);
+    world.Run(2);
+  }
+}
+
+TEST_F(EffectComponentsTest, ACounterFollowsItsBar) {
+  SceneObject& made = Instantiate({"counter", [](SceneObject& object) {
+                                     auto& counter = object.Add<HealthCounter>();
+                                     counter.healthBarView = AddHealthBar(object, 1);
+                                     counter.healthText = object.Add<DrawnNumber>();
+                                   }});
+  auto& counter = made.Get<HealthCounter>();
+  counter.healthBarView->HealthChanged(888, 888);
+  const float wide = counter.healthText->WorldBounds().Size().x;
+  counter.healthBarView->HealthChanged(8, 888);
+  EXPECT_LT(counter.healthText->WorldBounds().Size().x, wide);
+}
+
+TEST_F(EffectComponentsTest, AnEffectEndsOnTime) {
+  Ref<SceneObject> effect = root;
+  root.Add<EffectDestroyTimer>()._timeToDestroy = 1;
+  world.Run(0.9f);
+  EXPECT_TRUE(effect);
+  world.Run(0.2f);
+  EXPECT_FALSE(effect);
+}
+
+}  // namespace
+}  // namespace Game
