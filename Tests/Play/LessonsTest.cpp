@@ -185,8 +185,11 @@ const LessonMishap LessonMishaps[] = {
        const int bought = student.course.stage ? 0 : LessonGoal(last);
        const int64_t coins = InGame<SoftCurrencyService>()->Amount();
        student.player.Kill();
-       student.player.WaitFor(
-           "the game", [&] { return IsLessonShown() || IsLobbyFree() || student.player.Sees("Confirm"); });
+       student.player.WaitFor("the game", [&] {
+         // A visit to the shop brings an offer.
+         if (auto close = PlaceOfNamed("close")) student.player.TapAt(*close);
+         return IsLessonShown() || IsLobbyFree() || student.player.Sees("Confirm");
+       });
        student.player.Wait(1);
        EXPECT_EQ(IsLessonShown(), !HasHadLesson(last))
            << "only the daily pack and the way to the reactor come again";
