@@ -4,7 +4,6 @@
 #include "Engine/Storage/Preferences.hpp"
 #include "Features/Levels/Sequence/LevelEnemiesValidator.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
-#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
@@ -118,36 +117,10 @@ TEST(LevelTablesTest, ThoseThatShipFitTogether) {
   container.Bind<LevelSequenceService>();
   container.Get<Mirvex>().init();
 
-  auto& configs = container.Get<IConfigService>();
   auto& levels = container.Get<LevelSequenceService>();
   EXPECT_EQ(levels.Locations().size(), 15u);
   EXPECT_EQ(levels.GetLevelDesignId(12), 7);
   EXPECT_TRUE(levels.HasLoop());
-  EXPECT_THAT(LevelEnemiesValidator::Validate(configs.Get<LevelStagesConfig>(),
-                                              configs.Get<LevelEnemiesConfig>(), FactionSkinsConfig::Load()),
-              testing::IsEmpty());
-
-  EnemyConfigList kinds = EnemyConfigList::Load();
-  for (const LevelEnemies& level : configs.Get<LevelEnemiesConfig>().Levels)
-    for (const LevelEnemyStage& stage : level.Stages)
-      for (const EnemiesGroup& group : stage.Groups)
-        EXPECT_TRUE(kinds.GetConfig(group.EnemyType) && group.Count > 0) << level.Id << ' ' << stage.Stage;
-
-  // Some guns come only with the first level-up, and need a free slot then. One buff lives on healing drops.
-  for (const LevelEnemies& level : configs.Get<LevelEnemiesConfig>().Levels) {
-    int healingCarriers = 0;
-    for (const LevelEnemyStage& stage : level.Stages)
-      for (const EnemiesGroup& group : stage.Groups) {
-        healingCarriers += group.EnemyDropType == EnemyDropType::Slot_1 ? group.Count : 0;
-        EXPECT_FALSE(stage.Stage == 1 && group.EnemyDropType == EnemyDropType::chest) << level.Id;
-      }
-    EXPECT_GE(healingCarriers, 2) << level.Id;
-  }
-
-  auto& weapons = configs.Get<PlayerWeaponBalanceConfig>();
-  for (const PlayerWeaponBaseBalanceConfig& weapon : weapons.Weapons)
-    for (const std::string& id : weapon.BaseParams.DefaultPartsIDs)
-      EXPECT_EQ(std::ranges::count(weapons.Parts, id, &PlayerWeaponPartBalanceConfig::ID), 1) << id;
   EXPECT_THAT(console.Lines(), testing::IsEmpty());
 }
 

@@ -2,12 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include <filesystem>
-#include <fstream>
-#include <nlohmann/json.hpp>
-
 #include "Engine/Core/Console.hpp"
-#include "Engine/Storage/Folders.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game {
@@ -90,38 +85,6 @@ TEST(RewardCellParserTest, LogsWhatItCannotReadAndGivesNothing) {
     EXPECT_TRUE(data.IsEmpty()) << name << " " << cell;
     EXPECT_EQ(console.Count(ConsoleKind::Error), 1);
   }
-}
-
-// Each cell of the row gives something, and no currency stands there twice.
-void CheckRow(const nlohmann::json& row, const std::string& place) {
-  RewardData all;
-  for (auto& [name, cell] : row.items()) {
-    RewardData data;
-    EXPECT_TRUE(RewardCellParser::TryParse(name, cell.get<std::string>(), data)) << place;
-    EXPECT_FALSE(data.IsEmpty()) << place << ": " << name;
-    all += data;
-  }
-  EXPECT_EQ(all.GroupCurrency().size(), all.CurrencyRewards.size()) << place;
-}
-
-int CheckRows(const nlohmann::json& table, const std::string& place) {
-  int rows = 0;
-  for (auto& [key, value] : table.items()) {
-    if (key == "Rewards" && value.is_object() && !value.contains("Rewards"))
-      CheckRow(value, place), ++rows;
-    else if (value.is_structured())
-      rows += CheckRows(value, place + "/" + key);
-  }
-  return rows;
-}
-
-TEST(RewardCellParserTest, EveryCellOfTheShippedTablesGivesAReward) {
-  int rows = 0;
-  for (auto& file : std::filesystem::directory_iterator(Folders::Assets() / "Balance")) {
-    std::ifstream text(file.path());
-    rows += CheckRows(nlohmann::json::parse(text), file.path().stem());
-  }
-  EXPECT_GE(rows, 30);
 }
 
 }  // namespace

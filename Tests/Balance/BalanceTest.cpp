@@ -1,0 +1,81 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Core/Console.hpp"
+#include "Tests/Balance/Tables.hpp"
+
+namespace Game::BalanceRules {
+namespace {
+
+Lines FaultsOf(const Tables::Texts& texts) {
+  ConsoleRecorder silence;  // the reward parser logs what becomes a fault here
+  Tables tables(texts);
+  for (auto check : {CheckRewards, CheckRoutes, CheckWaves, CheckEnemiesAndBosses, CheckRunLevelsAndCards,
+                     CheckGunsAndBlocks, CheckHeroWeapons, CheckTrainAndSkins, CheckBoostersAndReactor,
+                     CheckPassengers, CheckChanceStops, CheckShopAndEconomy, CheckFirstPurchases})
+    check(tables);
+  return tables.Faults;
+}
+
+TEST(BalanceTest, TheTablesAgree) {
+  std::string report;
+  for (const std::string& fault : FaultsOf(Tables::Shipped())) report += "\n" + fault;
+  if (!report.empty()) FAIL() << "Faults in Assets/Balance:" << report;
+}
+
+TEST(BalanceTest, EachSlipOfThePenGetsItsLine) {
+  Tables::Texts texts = Tables::Shipped();
+  texts["conversion_config"] = R"({"Pairs": [{"Step": 1}, {"Step": 1, "Step": 2, "Prize": 3},
+                                             {"Minimum": "8", "TargetCurrency": "Gold"}]})";
+  texts["currency_rarity_config"] = R"({"Rarities": {"Gold": 1}})";
+  texts["energy_config"] = "{";
+  EXPECT_THAT(
+      Tables(texts).Faults,
+      testing::UnorderedElementsAre(
+          "conversion_config.json: Pairs[1].Step: repeated key",
+          "conversion_config.json: Pairs[1].Prize: unknown member",
+          R"(conversion_config.json: Pairs[2].Minimum: should be a whole number, not "8")",
+          R"(conversion_config.json: Pairs[2].TargetCurrency: should be one of its names, not "Gold")",
+          "currency_rarity_config.json: Rarities.Gold: has a key that means nothing here",
+          testing::StartsWith("energy_config.json: the text: ")));
+}
+
+TEST(BalanceTest, EachGroupOfRulesFindsItsBrokenTable) {
+  const struct {
+    std::string table, place;
+    Json value;
+    std::string fault;
+  } cases[] = {
+      {"ad_break_balance_config", "/Reward/Rewards/Gold", "5", "Reward.Rewards.Gold: gives no reward"},
+      {"daily_rewards_config", "/Days/0/Rewards/Rewards/HP", "5", "Days[0]: HP can't be given outside a run"},
+      {"level_stages_config", "/Stages/1/Stages/1", "social_passengers",
+       "Stages[1]: a block must come before"},
+      {"level_enemies_config", "/Levels/1/Stages/0/Groups/0/Count", 101,
+       "Levels[1].Stages[0]: needs 1 to 100"},
+      {"boss_config", "/BossBalanceConfig/BossBalanceData/0/IsCycled", true,
+       "BossBalanceConfig.BossBalanceData[0]: must not be cycled"},
+      {"exp_level_config", "/levels/0/needExp", 0, "levels[0]: needExp must be above 0"},
+      {"blocks_config", "/Blocks/0/ID", 0, "Blocks[0]: needs an ID of its own"},
+      {"player_weapon_balance_config", "/Weapons/1/BaseParams/WeaponToOpen", "Revolver",
+       "Weapons: the chain"},
+      {"hero_skins_config", "/Items/0/Id", "nobodys", "Items[0]: needs exactly one source"},
+      {"reactor_balance_config", "/levels/1/level", 3, "levels: must count from 1 without gaps"},
+      {"passenger_upgrade_balance_config", "/cycleRows/0/cooldownPercent", -2, "cycleRows[0]: must leave"},
+      {"slot_machine_balance_config", "/outcomes/0/reward", "Nothing", "outcomes[0]: names no reward row"},
+      {"shop_config", "/DailyPackTutorialLevel", -1, "DailyPackTutorialLevel: is below UnlockLevel"},
+      {"level_reward_config", "/Rewards/0/RewardConfig/Rewards/Gears", "1",
+       "Rewards[0]: level 1 brings 1 Gears"},
+  };
+  // All at once: no fault may hide another.
+  Tables::Texts texts = Tables::Shipped();
+  for (auto& broken : cases) {
+    Json json = Json::parse(texts.at(broken.table));
+    json[Json::json_pointer(broken.place)] = broken.value;
+    texts[broken.table] = json.dump();
+  }
+  Lines faults = FaultsOf(texts);
+  for (auto& broken : cases)
+    EXPECT_THAT(faults, testing::Contains(testing::StartsWith(broken.table + ".json: " + broken.fault)));
+}
+
+}  // namespace
+}  // namespace Game::BalanceRules
