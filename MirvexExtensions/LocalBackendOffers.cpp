@@ -22,7 +22,9 @@ bool LocalBackend::ShowRewardInsteadInterstitial(const std::string& place, int c
   if (fromInter && TrySkipInterstitial()) return true;
   _offer = {place, _config.OfferReward, fromInter};
   const bool isIcon = !fromInter && _config.OfferBeginsAsIcon;
-  OnRewardInsteadInterstitialUiStart(isIcon ? MVRiiUiState::Icon : MVRiiUiState::Full, countdown > 0 ? countdown : _config.OfferSeconds, ToJson(_offer.reward), fromInter);
+  OnRewardInsteadInterstitialUiStart(isIcon ? MVRiiUiState::Icon : MVRiiUiState::Full,
+                                     countdown > 0 ? countdown : _config.OfferSeconds, ToJson(_offer.reward),
+                                     fromInter);
   return true;
 }
 
@@ -39,14 +41,18 @@ Task<> LocalBackend::FinishOffer(std::optional<AdKind> ad) {
   const Offer offer = _offer;
   co_await NextFrame();  // the pop-up is hidden by then
   auto closed = std::make_shared<Promised<bool>>();
-  const bool isWatched = ad && ShowAd(*ad, offer.place, [closed](bool earned) { closed->Set(earned); }) && co_await closed->Get();
+  const bool isWatched = ad && ShowAd(*ad, offer.place, [closed](bool earned) { closed->Set(earned); }) &&
+                         co_await closed->Get();
   if (isWatched && ad == AdKind::Rewarded) Grant(offer.reward);
   OnRewardInsteadInterstitialOver();
 }
 
 void LocalBackend::Grant(const RCRiiRewardItemDTO& reward) {
-  if (reward.type == MVRiiRewardType::Skip) _preferences->SetInt(SkipsKey, _preferences->GetInt(SkipsKey) + reward.amount);
-  if (reward.type == MVRiiRewardType::RemoveAd) _preferences->SetInt(NoAdsUntilKey, World::Current().Clock().UtcTicks() + reward.duration * Clock::TicksPerSecond);
+  if (reward.type == MVRiiRewardType::Skip)
+    _preferences->SetInt(SkipsKey, _preferences->GetInt(SkipsKey) + reward.amount);
+  if (reward.type == MVRiiRewardType::RemoveAd)
+    _preferences->SetInt(NoAdsUntilKey,
+                         World::Current().Clock().UtcTicks() + reward.duration * Clock::TicksPerSecond);
   OnRewardInsteadInterstitialReceived(ToJson(reward));
 }
 
@@ -86,7 +92,10 @@ void LocalBackend::RevokeGdprConsent() {
 // ---- promotion
 
 RuntimeInfo LocalBackend::GetRuntimeInfo() const {
-  return {.version = BuildInfoConfig::Instance().BuildAppVersion, .deviceOs = Device::OperatingSystem(), .deviceModel = Device::Model(), .language = _language};
+  return {.version = BuildInfoConfig::Instance().BuildAppVersion,
+          .deviceOs = Device::OperatingSystem(),
+          .deviceModel = Device::Model(),
+          .language = _language};
 }
 
 void LocalBackend::ShowMirvCatalogue(const std::string& placement, const std::string& parameters) {

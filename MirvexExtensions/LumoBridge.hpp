@@ -22,7 +22,9 @@ class LumoBridge {
   }
 
   template <class T>
-  static std::string SerializeData(const T& data) { return ToJson(data); }
+  static std::string SerializeData(const T& data) {
+    return ToJson(data);
+  }
   // Nothing for an empty text, and for one that doesn't fit.
   template <class T>
   static std::optional<T> DeserializeData(const std::string& name, const std::string& json) try {

@@ -6,7 +6,8 @@ namespace Game::inline MirvexExtensions {
 // The SDK's own lines, for those who look into it. It is silent until InitDebugLogs.
 struct MirvexDebug {
   static inline bool LogsEnabled = true;
-  static inline Engine::ConsoleKind Level = Engine::ConsoleKind::Message;  // of every line, whichever call writes it
+  static inline Engine::ConsoleKind Level =
+      Engine::ConsoleKind::Message;  // of every line, whichever call writes it
 
   static void InitDebugLogs(bool on) { _debugLogs = on && LogsEnabled; }
 

@@ -133,9 +133,11 @@ std::string_view Fonts::Named(std::string_view family) const {
   return found ? std::string_view(found->name) : "";
 }
 
-const FontFace* Fonts::FaceFor(char32_t character, FontWeight weight, FontWidth width, std::string_view firstFamily) {
+const FontFace* Fonts::FaceFor(char32_t character, FontWeight weight, FontWidth width,
+                               std::string_view firstFamily) {
   if (Family* family = firstFamily.empty() ? nullptr : Find(firstFamily))
-    if (const FontFace* face = family->Face(weight, width, _folders); face && face->Has(character)) return face;
+    if (const FontFace* face = family->Face(weight, width, _folders); face && face->Has(character))
+      return face;
   if (const FontFace* face = FaceWith(character, weight, width)) return face;
   for (Family* family : _order)
     if (const FontFace* face = family->Face(weight, width, _folders)) return face;

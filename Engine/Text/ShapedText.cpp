@@ -10,7 +10,8 @@ bool StaysWithPrevious(char32_t c) { return c == U' ' || (c >= 0x0300 && c <= 0x
 
 }  // namespace
 
-ShapedText::ShapedText(const RichText& text, Fonts& fonts, FontWeight weight, FontWidth width, std::string_view family) {
+ShapedText::ShapedText(const RichText& text, Fonts& fonts, FontWeight weight, FontWidth width,
+                       std::string_view family) {
   std::u32string_view characters = text.characters;
   for (size_t start = 0; start <= characters.size();) {
     size_t end = std::min(characters.find(U'\n', start), characters.size());

@@ -172,7 +172,8 @@ Vec2 TextBlock::WantedSize(float width) {
   Read();
   if (_wantedFor == width) return _wanted;
   ShapedText other;
-  if (_width != _style.width) other = ShapedText(_rich, Fonts::Shared(), _style.weight, _style.width, _style.family);
+  if (_width != _style.width)
+    other = ShapedText(_rich, Fonts::Shared(), _style.weight, _style.width, _style.family);
   const ShapedText& shaped = _width != _style.width ? other : _shaped;
   auto lines = shaped.Break(_rich, _style.wrap && width > 0 ? width / _style.size : Endless);
   _wantedFor = width;

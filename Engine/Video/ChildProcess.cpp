@@ -14,7 +14,9 @@ std::filesystem::path ChildProcess::FindProgram(std::string_view name) {
   const char* path = std::getenv("PATH");
   std::istringstream folders(path ? path : "");
   for (std::string folder; std::getline(folders, folder, ':');)
-    if (auto program = std::filesystem::path(folder) / name; program.is_absolute() && access(program.c_str(), X_OK) == 0) return program;
+    if (auto program = std::filesystem::path(folder) / name;
+        program.is_absolute() && access(program.c_str(), X_OK) == 0)
+      return program;
   return {};
 }
 
@@ -24,7 +26,8 @@ ChildProcess::ChildProcess(const std::filesystem::path& program, std::vector<std
   posix_spawn_file_actions_t files;
   posix_spawn_file_actions_init(&files);
   posix_spawn_file_actions_adddup2(&files, ends[1], STDOUT_FILENO);
-  for (int file : {STDIN_FILENO, STDERR_FILENO}) posix_spawn_file_actions_addopen(&files, file, "/dev/null", O_RDWR, 0);
+  for (int file : {STDIN_FILENO, STDERR_FILENO})
+    posix_spawn_file_actions_addopen(&files, file, "/dev/null", O_RDWR, 0);
   posix_spawn_file_actions_addclosefrom_np(&files, STDERR_FILENO + 1);
   // A group of its own, so that whatever it starts is killed with it.
   posix_spawnattr_t attributes;

@@ -28,7 +28,8 @@ class ConsentPopup final : public BaseWindow {
 
     UIRect& actions = AddActions(panel);
     if (const std::string terms = _mirvex->GetPrivacyPolicyLink(); !terms.empty())
-      AddButton(actions, ButtonKind::Neutral, text(PublisherWords::CONSENT_TERMS), 40).OnClicked.Always([terms] { OpenInBrowser(terms); });
+      AddButton(actions, ButtonKind::Neutral, text(PublisherWords::CONSENT_TERMS), 40)
+          .OnClicked.Always([terms] { OpenInBrowser(terms); });
     AddButton(actions, ButtonKind::Confirm, text(Localization::Common::OK)).FillX().OnClicked.Always([this] {
       _backend->SetConsent(_wasAccepted);
       _pause.End();
@@ -57,10 +58,11 @@ class AccountSheet final : public BaseWindow {
   void Build() {
     UIRect& panel = AddWindow(*this, _mirvex->getLocalizedString(PublisherWords::ACCOUNT));
     AddNotice(panel, "icons/profile", _mirvex->getLocalizedString(PublisherWords::ACCOUNT_TEXT));
-    AddButton(AddActions(panel), ButtonKind::Danger, _mirvex->getLocalizedString(PublisherWords::LOG_OUT)).OnClicked.Always([this] {
-      _localBackend->SetLoggedIn(false);
-      Hide();
-    });
+    AddButton(AddActions(panel), ButtonKind::Danger, _mirvex->getLocalizedString(PublisherWords::LOG_OUT))
+        .OnClicked.Always([this] {
+          _localBackend->SetLoggedIn(false);
+          Hide();
+        });
   }
 
  private:
@@ -79,7 +81,7 @@ class PublisherMenu final : public BaseWindow {
   }
 
  private:
-  void AddSwitch(const char* label, bool DebugService::* flag);
+  void AddSwitch(const char* label, bool DebugService::*flag);
   void ShowOffer(RCRiiRewardItemDTO reward, bool asIcon);
 
   Inject<Mirvex> _mirvex;
@@ -110,12 +112,18 @@ void PublisherMenu::Build() {
   AddCommand("Offer as icon", [this, usual] { ShowOffer(usual, true); });
   for (const EnumMember& type : MembersOf<MVRiiRewardType>()) {
     const auto kind = MVRiiRewardType(type.value);
-    const RCRiiRewardItemDTO reward{.type = kind, .amount = kind == MVRiiRewardType::Skip ? 2 : 25, .duration = 600};
+    const RCRiiRewardItemDTO reward{
+        .type = kind, .amount = kind == MVRiiRewardType::Skip ? 2 : 25, .duration = 600};
     AddCommand(fmt::format("Offer: {}", type.name), [this, reward] { ShowOffer(reward, false); });
   }
-  AddCommand("Reward notice", [this, usual] { MirvexRiiNotification::GetInstance(*_assets).Show(usual, RiiUiConfig(_mirvex->remoteConfig().game_settings).notif); });
+  AddCommand("Reward notice", [this, usual] {
+    MirvexRiiNotification::GetInstance(*_assets).Show(
+        usual, RiiUiConfig(_mirvex->remoteConfig().game_settings).notif);
+  });
   AddCommand("Skip notice", [this] { _mirvex->Ads().ShowRiiSkipNotification(); });
-  AddCommand("Countdown", [this] { MirvexInterstitialCirclePopup::GetInstance(*_assets).ShowPopup("ad_interstitial", {}, 0); });
+  AddCommand("Countdown", [this] {
+    MirvexInterstitialCirclePopup::GetInstance(*_assets).ShowPopup("ad_interstitial", {}, 0);
+  });
 }
 
 void PublisherMenu::AddCommand(const std::string& label, std::function<void()> action, bool folds) {
@@ -125,7 +133,7 @@ void PublisherMenu::AddCommand(const std::string& label, std::function<void()> a
   });
 }
 
-void PublisherMenu::AddSwitch(const char* label, bool DebugService::* flag) {
+void PublisherMenu::AddSwitch(const char* label, bool DebugService::*flag) {
   BaseButton& toggle = AddToggle(AddBoard(*_commands, "icons/ad", label, 124)).Right(32);
   for (auto& on : toggle.onStateObjects) on->SetActive(false);
   toggle.OnClicked.Always([this, &toggle, flag] {
@@ -148,7 +156,8 @@ void PublisherMenu::ShowOffer(RCRiiRewardItemDTO reward, bool asIcon) {
 
 void MirvexUI::Initialize() {
   _connections += _backend->OnConsentRevoked.Connect(this, &MirvexUI::AskForConsent);
-  _connections += _localBackend->OnProfileWanted.Connect([this] { _assets->Get<AccountSheet>("[MirvexAccount]").Show(); });
+  _connections += _localBackend->OnProfileWanted.Connect(
+      [this] { _assets->Get<AccountSheet>("[MirvexAccount]").Show(); });
   AskForConsent();
 }
 
@@ -192,7 +201,8 @@ void MirvexAuthButton::Created() {
 }
 
 void MirvexAuthButton::RefreshState() {
-  if (!_mirvex->isInitialized()) Console::Error("[MirvAuth] Mirvex is not initialized! Please initialize Mirvex first.");
+  if (!_mirvex->isInitialized())
+    Console::Error("[MirvAuth] Mirvex is not initialized! Please initialize Mirvex first.");
   Object().SetActive(_mirvex->isInitialized() && _mirvex->remoteConfig().runtime.mirv_auth == 1);
   loginButton->Object().SetActive(!_mirvex->IsMirvAuthLoggedIn());
   profileButton->Object().SetActive(_mirvex->IsMirvAuthLoggedIn());

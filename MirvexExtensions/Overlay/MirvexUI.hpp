@@ -6,7 +6,8 @@
 
 namespace Game::inline MirvexExtensions {
 
-// The SDK's own overlay: the question for consent, the sheet of the local account, and the publisher's debug menu.
+// The SDK's own overlay: the question for consent, the sheet of the local account, and the publisher's debug
+// menu.
 class MirvexUI final : public IInitializable {
  public:
   struct MenuButton {

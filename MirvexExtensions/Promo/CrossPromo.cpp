@@ -26,18 +26,27 @@ std::string GetInPlayAdInfo(const InPlayRevenueData& ad) {
 
 }  // namespace
 
-InPlayMediationWinner InPlayMediationCalculator::ChooseWinner(double crossCpm, int crossRefreshTimeout, double inPlayRevenue, int inPlayRefreshTimeout, float inPlayCoef, bool force) {
-  const double inPlayRate = inPlayRevenue * RevenueToCpm / std::max(inPlayRefreshTimeout, 1), crossRate = crossCpm / std::max(crossRefreshTimeout, 1);
-  const bool inPlayWins = force || (inPlayRate > 0 && (crossRate <= 0 || inPlayRate / crossRate >= inPlayCoef));
+InPlayMediationWinner InPlayMediationCalculator::ChooseWinner(double crossCpm, int crossRefreshTimeout,
+                                                              double inPlayRevenue, int inPlayRefreshTimeout,
+                                                              float inPlayCoef, bool force) {
+  const double inPlayRate = inPlayRevenue * RevenueToCpm / std::max(inPlayRefreshTimeout, 1),
+               crossRate = crossCpm / std::max(crossRefreshTimeout, 1);
+  const bool inPlayWins =
+      force || (inPlayRate > 0 && (crossRate <= 0 || inPlayRate / crossRate >= inPlayCoef));
   return inPlayWins ? InPlayMediationWinner::InPlay : InPlayMediationWinner::CrossPromo;
 }
 
-bool InPlayService::IsAvailable() const { return !_mirvex->remoteConfig().ads_settings.inplay_id.empty() && _backend->IsInPlayAvailable(); }
+bool InPlayService::IsAvailable() const {
+  return !_mirvex->remoteConfig().ads_settings.inplay_id.empty() && _backend->IsInPlayAvailable();
+}
 
 bool InPlayService::TryShow(const UIRect& promoRect) {
-  if (!IsAvailable()) return MirvexDebug::LogWarning("[InPlayService][ShowInPlay] InPlay not available."), false;
+  if (!IsAvailable())
+    return MirvexDebug::LogWarning("[InPlayService][ShowInPlay] InPlay not available."), false;
   const Bounds area = promoRect.AreaInWindow();
-  MirvexDebug::Log(fmt::format("[InPlayService] ShowInPlay called with: posX={:.0f}, posY={:.0f}, width={:.0f}, height={:.0f}", area.min.x, area.min.y, area.Size().x, area.Size().y));
+  MirvexDebug::Log(fmt::format(
+      "[InPlayService] ShowInPlay called with: posX={:.0f}, posY={:.0f}, width={:.0f}, height={:.0f}",
+      area.min.x, area.min.y, area.Size().x, area.Size().y));
   return _backend->ShowInPlay(area);
 }
 
@@ -60,11 +69,16 @@ void CrossPromo::Build() {
   _videoPlayer = AddShade(*_promoRect, {}).Name("video").Fill(14).Object().Add<VideoPlayer>();
   _inPlayImage = AddPicture(*_promoRect, "promo-poster").Fill(14);
   _promoButton = MakeButton<StillButton>(AddPicture(*_promoRect, "promo-frame").Fill());
-  _inPlayText = AddTag(*_promoRect, TagColor::Navy, "", 28).Left(-10).Top(-14).Object().FindBelow<UIText>(Search::WithInactive);
+  _inPlayText = AddTag(*_promoRect, TagColor::Navy, "", 28)
+                    .Left(-10)
+                    .Top(-14)
+                    .Object()
+                    .FindBelow<UIText>(Search::WithInactive);
 }
 
 void CrossPromo::Created() {
-  _connections += _videoPlayer->OnError.Connect([this](const std::string& message) { _service->OnVideoPlayerError(message); });
+  _connections += _videoPlayer->OnError.Connect(
+      [this](const std::string& message) { _service->OnVideoPlayerError(message); });
   _connections += _videoPlayer->OnFinished.Connect(this, &CrossPromo::OnVideoFinished);
   _connections += _mirvex->Ads().OnAdsRemoved.Connect(this, &CrossPromo::Hide);
   _connections += _service->OnReady.Connect([this] {
@@ -113,8 +127,13 @@ int CrossPromo::Mediate() {
   if (!ad.Revenue) return TryShowCrossPromo(line);
 
   const RCAdsSettingsDTO& settings = _mirvex->remoteConfig().ads_settings;
-  const auto winner = InPlayMediationCalculator::ChooseWinner(line->Cpm, settings.cross_refresh_timeout, *ad.Revenue, settings.inplay_refresh_timeout, settings.inplay_coef, ad.Force);
-  _backend->TrackEvent({.name = "mv_inplay_compare", .numbers = {int(winner)}, .extra1 = ToJson(*line), .extra2 = GetInPlayAdInfo(ad)});
+  const auto winner = InPlayMediationCalculator::ChooseWinner(line->Cpm, settings.cross_refresh_timeout,
+                                                              *ad.Revenue, settings.inplay_refresh_timeout,
+                                                              settings.inplay_coef, ad.Force);
+  _backend->TrackEvent({.name = "mv_inplay_compare",
+                        .numbers = {int(winner)},
+                        .extra1 = ToJson(*line),
+                        .extra2 = GetInPlayAdInfo(ad)});
   return winner == InPlayMediationWinner::InPlay ? TryShowInPlay() : TryShowCrossPromo(line);
 }
 
@@ -155,7 +174,8 @@ Task<> CrossPromo::RefreshRoutine(float seconds) {
 }
 
 void CrossPromo::OnVideoFinished() {
-  if (_isCrossPromoShown) RefreshIn(float(std::max(_shownAt + ShortestShowing - World::Current().Clock().GameTime(), 0.0)));
+  if (_isCrossPromoShown)
+    RefreshIn(float(std::max(_shownAt + ShortestShowing - World::Current().Clock().GameTime(), 0.0)));
 }
 
 // ---- its size
@@ -167,8 +187,10 @@ void PromoBoxResizer::Recalculate() {
   refRes = overrideReferenceResolution ? overrideRes : isOnCanvas ? ScreenFit::LayoutSize : Vec2{1440, 2960};
   refSource = overrideReferenceResolution ? "override" : isOnCanvas ? "ScreenFit" : "fallback (1440×2960)";
   minPx = refRes.x * MinLogicalSize / BaselineWidth;
-  const float need = std::ceil(minPx - 0.25f), width = std::floor(rect->Size().x + 0.25f), height = std::floor(rect->Size().y + 0.25f);
-  status = fmt::format("Ref {}×{} ({}) | need ≥ {} px | current {}×{} px | {}", refRes.x, refRes.y, refSource, need, width, height, std::min(width, height) < need ? "TOO SMALL" : "OK");
+  const float need = std::ceil(minPx - 0.25f), width = std::floor(rect->Size().x + 0.25f),
+              height = std::floor(rect->Size().y + 0.25f);
+  status = fmt::format("Ref {}×{} ({}) | need ≥ {} px | current {}×{} px | {}", refRes.x, refRes.y, refSource,
+                       need, width, height, std::min(width, height) < need ? "TOO SMALL" : "OK");
 }
 
 }  // namespace Game::inline MirvexExtensions

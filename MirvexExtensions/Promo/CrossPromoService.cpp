@@ -37,28 +37,36 @@ std::vector<std::string> PlainFilesOfDataFolder() {
   return names;
 }
 
-bool IsCached(const CrossPromoResponseLine& line) { return std::ranges::count(PlainFilesOfDataFolder(), line.GetLocalName()) > 0; }
+bool IsCached(const CrossPromoResponseLine& line) {
+  return std::ranges::count(PlainFilesOfDataFolder(), line.GetLocalName()) > 0;
+}
 
-std::string GenerateClickId() { return SystemRandomText(10, "0123456789qwertyuiopasdfghjklzxcvbnmQWERTYUIOPASDFGHJKLZXCVBNM"); }
+std::string GenerateClickId() {
+  return SystemRandomText(10, "0123456789qwertyuiopasdfghjklzxcvbnmQWERTYUIOPASDFGHJKLZXCVBNM");
+}
 
 }  // namespace
 
-CrossPromoService::CrossPromoService() : Config(LoadSettings<CrossPromoConfig>("Mirvex/CrossPromoConfig")), OpenAddress(OpenInBrowser) {}
+CrossPromoService::CrossPromoService()
+    : Config(LoadSettings<CrossPromoConfig>("Mirvex/CrossPromoConfig")), OpenAddress(OpenInBrowser) {}
 
 // ---- the start
 
 void CrossPromoService::Init() {
   if (Config.Host.empty()) return;
   if (std::exchange(_wasInitialized, true)) return MirvexDebug::Log("[CrossPromo] init was started earlier.");
-  if (!IsPrivateWay(Config.Host)) return Console::Error("[CrossPromo] The host is not https, so nothing is promoted.");
-  if (!VideoPlayer::CanPlay()) return Console::Message("[CrossPromo] ffmpeg is not installed, so no videos are shown.");
+  if (!IsPrivateWay(Config.Host))
+    return Console::Error("[CrossPromo] The host is not https, so nothing is promoted.");
+  if (!VideoPlayer::CanPlay())
+    return Console::Message("[CrossPromo] ffmpeg is not installed, so no videos are shown.");
   Run(InitRoutine(), "The start of the promotion");
 }
 
 Task<> CrossPromoService::InitRoutine() {
   RemoveCachedCreatives([](const std::string& name) { return name.starts_with("mirvpromo_"); });
   MirvexDebug::Log("Getting cross promo config from " + GetUrl());
-  const NetworkService::Answer answer = co_await _network->Post(GetUrl(), ConfigSeconds, GetCachedExternalIds());
+  const NetworkService::Answer answer =
+      co_await _network->Post(GetUrl(), ConfigSeconds, GetCachedExternalIds());
   if (!answer.error.empty() || answer.body.empty()) co_return;
   co_await ProcessingCrossPromoResponse(answer.body);
   _isInitialized = true;
@@ -67,15 +75,25 @@ Task<> CrossPromoService::InitRoutine() {
 
 std::string CrossPromoService::GetUrl() const {
   const RuntimeInfo info = _backend->GetRuntimeInfo();
-  return Config.Host + "/promo/v1?" + EncodeForm({{"bundle", Bundle}, {"os", "android"}, {"idfa", info.idfa}, {"device_id", info.idfv}, {"lang", info.language}, {"mirvex", std::to_string(Mirvex::Version)},
-      {"_", std::to_string(SystemRandomNumber(100'000'000, 899'999'999))}, {"memory", std::to_string(Device::MemoryMegabytes())}, {"device_os", info.deviceOs}, {"device_name", info.deviceModel}});
+  return Config.Host + "/promo/v1?" +
+         EncodeForm({{"bundle", Bundle},
+                     {"os", "android"},
+                     {"idfa", info.idfa},
+                     {"device_id", info.idfv},
+                     {"lang", info.language},
+                     {"mirvex", std::to_string(Mirvex::Version)},
+                     {"_", std::to_string(SystemRandomNumber(100'000'000, 899'999'999))},
+                     {"memory", std::to_string(Device::MemoryMegabytes())},
+                     {"device_os", info.deviceOs},
+                     {"device_name", info.deviceModel}});
 }
 
 std::string CrossPromoService::GetCachedExternalIds() {
   _cachedExternalIds.clear();
   for (const std::string& name : PlainFilesOfDataFolder())
     if (name.starts_with(CreativePrefix) && name.ends_with(VideoEnding))
-      _cachedExternalIds.push_back(name.substr(CreativePrefix.size(), name.size() - CreativePrefix.size() - VideoEnding.size()));
+      _cachedExternalIds.push_back(
+          name.substr(CreativePrefix.size(), name.size() - CreativePrefix.size() - VideoEnding.size()));
   return _cachedExternalIds.empty() ? "" : ToJson(_cachedExternalIds);
 }
 
@@ -84,7 +102,8 @@ Task<> CrossPromoService::ProcessingCrossPromoResponse(std::string answer) {
   try {
     response = FromJsonStrictly<std::optional<CrossPromoResponse>>(answer);
   } catch (const DataError& error) {
-    co_return HandleError(fmt::format("Error parsing response. Message: {0}, Data Size: {1}", error.what(), answer.size()));
+    co_return HandleError(
+        fmt::format("Error parsing response. Message: {0}, Data Size: {1}", error.what(), answer.size()));
   }
   std::vector<std::string> ids;
   for (const Line& line : response.value_or(CrossPromoResponse()).Lines) {
@@ -108,7 +127,9 @@ void CrossPromoService::UpdateCachedCreatives() {
   if (_lines.empty()) return;
   for (const std::string& id : _cachedExternalIds)
     if (!std::ranges::count(_lines, id, &Line::ExternalId))
-      RemoveCachedCreatives([&](const std::string& name) { return name == fmt::format("{}{}{}", CreativePrefix, id, VideoEnding); });
+      RemoveCachedCreatives([&](const std::string& name) {
+        return name == fmt::format("{}{}{}", CreativePrefix, id, VideoEnding);
+      });
 }
 
 void CrossPromoService::RemoveCachedCreatives(const std::function<bool(const std::string&)>& isUnwanted) try {
@@ -119,7 +140,8 @@ void CrossPromoService::RemoveCachedCreatives(const std::function<bool(const std
 }
 
 Task<> CrossPromoService::DownloadCrossPromoCreatives() {
-  if (_lines.empty()) co_return MirvexDebug::LogWarning("[CrossPromo][DownloadCrossPromoCreatives] lines is empty");
+  if (_lines.empty())
+    co_return MirvexDebug::LogWarning("[CrossPromo][DownloadCrossPromoCreatives] lines is empty");
   Titles downloaded;
   std::set<std::string> seen;
   for (const Line& line : _lines) {
@@ -130,7 +152,9 @@ Task<> CrossPromoService::DownloadCrossPromoCreatives() {
     }
     NetworkService::Answer creative = co_await _network->GetAsByteArray(line.CreativeUrl, DownloadSeconds);
     if (!creative.error.empty() || creative.body.empty()) {
-      MirvexDebug::LogError(fmt::format("Download error: {}. (external_id: {}, creative_url: {}).", creative.error.empty() ? "False" : "True", line.ExternalId, line.CreativeUrl));
+      MirvexDebug::LogError(fmt::format("Download error: {}. (external_id: {}, creative_url: {}).",
+                                        creative.error.empty() ? "False" : "True", line.ExternalId,
+                                        line.CreativeUrl));
       continue;
     }
     try {
@@ -138,22 +162,28 @@ Task<> CrossPromoService::DownloadCrossPromoCreatives() {
       co_await file.SaveFile(std::move(creative.body));
       downloaded[line.ExternalId] = line.AppTitle;
     } catch (const std::exception& error) {
-      HandleError(fmt::format("[DownloadCrossPromoCreatives] Error saving file. Line: {0}, Exception: {1}", line.CreativeUrl, error.what()));
+      HandleError(fmt::format("[DownloadCrossPromoCreatives] Error saving file. Line: {0}, Exception: {1}",
+                              line.CreativeUrl, error.what()));
     }
   }
   TrackEvent("cross_downloaded", downloaded, "No downloaded cross promo creatives", "Download creatives");
 }
 
 void CrossPromoService::CheckAppInstalledAndCachedCreatives() {
-  if (_lines.empty()) return MirvexDebug::LogWarning("[CrossPromo][CheckAppInstalledAndCachedCreatives] Cross promo lines are empty.");
+  if (_lines.empty())
+    return MirvexDebug::LogWarning(
+        "[CrossPromo][CheckAppInstalledAndCachedCreatives] Cross promo lines are empty.");
   OrderedMap<std::string, std::vector<Line*>> groups;
   for (Line& line : _lines) groups[line.ExternalId].push_back(&line);
   Titles installed, cached;
   for (auto& [id, group] : groups) {
     std::vector<std::string> titles;
     for (const Line* line : group)
-      if (!line->AppTitle.empty() && !std::ranges::count(titles, line->AppTitle)) titles.push_back(line->AppTitle);
-    const bool isInstalled = std::ranges::any_of(group, [&](Line* line) { return !line->AppScheme.empty() && _backend->IsAppInstalled(line->AppScheme); });
+      if (!line->AppTitle.empty() && !std::ranges::count(titles, line->AppTitle))
+        titles.push_back(line->AppTitle);
+    const bool isInstalled = std::ranges::any_of(group, [&](Line* line) {
+      return !line->AppScheme.empty() && _backend->IsAppInstalled(line->AppScheme);
+    });
     const bool isCached = std::ranges::any_of(group, [](Line* line) { return IsCached(*line); });
     for (Line* line : group) line->WasInstalled |= isInstalled, line->WasLoaded |= isCached;
     if (isInstalled) installed[id] = fmt::format("{}", fmt::join(titles, ", "));
@@ -167,11 +197,13 @@ void CrossPromoService::CheckAppInstalledAndCachedCreatives() {
 
 const CrossPromoResponseLine* CrossPromoService::GetNextReadyLine() const {
   for (size_t step = 1; _isInitialized && step <= _lines.size(); ++step)
-    if (const Line& line = _lines[size_t(_currentLine + int(step)) % _lines.size()]; line.IsReady()) return &line;
+    if (const Line& line = _lines[size_t(_currentLine + int(step)) % _lines.size()]; line.IsReady())
+      return &line;
   return nullptr;
 }
 
-void CrossPromoService::Show(SceneObject& promoArea, BaseButton& button, VideoPlayer& videoPlayer, const Line* line) {
+void CrossPromoService::Show(SceneObject& promoArea, BaseButton& button, VideoPlayer& videoPlayer,
+                             const Line* line) {
   if (!_isInitialized) return MirvexDebug::LogWarning("[CrossPromo] service not initialized.");
   _promoAreaObject = promoArea;
   _videoPlayer = videoPlayer;
@@ -185,7 +217,11 @@ void CrossPromoService::Show(SceneObject& promoArea, BaseButton& button, VideoPl
   promoArea.SetActive(true);
 
   if (!videoPlayer.IsActive()) {
-    const std::string reasons = std::string(videoPlayer.Object().IsActiveInScene() ? "" : "VideoPlayer object is not active in the hierarchy; ") + (videoPlayer.Object().IsActive() ? "" : "VideoPlayer object is inactive; ") + (videoPlayer.IsEnabled() ? "" : "VideoPlayer is disabled; ");
+    const std::string reasons = std::string(videoPlayer.Object().IsActiveInScene()
+                                                ? ""
+                                                : "VideoPlayer object is not active in the hierarchy; ") +
+                                (videoPlayer.Object().IsActive() ? "" : "VideoPlayer object is inactive; ") +
+                                (videoPlayer.IsEnabled() ? "" : "VideoPlayer is disabled; ");
     MirvexDebug::LogError("[CrossPromo][Show] VideoPlayer cannot play. " + reasons);
     return _backend->TrackEvent({.name = "cross_error", .extra1 = "Show failed. " + reasons});
   }
@@ -204,7 +240,8 @@ void CrossPromoService::Hide() {
 
 Task<> CrossPromoService::TrackImpression(std::string url) {
   const NetworkService::Answer answer = co_await _network->GetAsString(url, TrackingSeconds);
-  if (!answer.error.empty()) MirvexDebug::LogError("[CrossPromo] TrackImpression NetworkError: " + answer.error);
+  if (!answer.error.empty())
+    MirvexDebug::LogError("[CrossPromo] TrackImpression NetworkError: " + answer.error);
   if (!answer.body.empty()) MirvexDebug::Log("[CrossPromo]: " + answer.body);
 }
 
@@ -239,7 +276,8 @@ Task<> CrossPromoService::ClickRoutine(Line line, std::string clickUrl) {
 
 // ---- reports
 
-void CrossPromoService::TrackEvent(const std::string& eventName, const Titles& dictionary, const std::string& extraMessage, const std::string& log) {
+void CrossPromoService::TrackEvent(const std::string& eventName, const Titles& dictionary,
+                                   const std::string& extraMessage, const std::string& log) {
   const std::string extra = dictionary.empty() ? extraMessage : ToJson(dictionary);
   _backend->TrackEvent({.name = eventName, .extra1 = extra});
   MirvexDebug::Log("[CrossPromo] " + log + ": - " + extra);

@@ -10,8 +10,10 @@ namespace Game::inline MirvexExtensions {
 Task<NetworkService::Answer> NetworkService::Send(const char* method, HttpRequest request) {
   HttpAnswer answer = co_await _http->Send(request);
   if (answer.success) co_return Answer{std::move(answer.body), ""};
-  if (answer.failure == HttpFailure::Status) co_return Answer{"", fmt::format("Request failed. Error status code: {0}.", answer.status)};
-  MirvexDebug::LogError(fmt::format("[NetworkService] {} message: + {}, url: {}", method, answer.error, request.address));
+  if (answer.failure == HttpFailure::Status)
+    co_return Answer{"", fmt::format("Request failed. Error status code: {0}.", answer.status)};
+  MirvexDebug::LogError(
+      fmt::format("[NetworkService] {} message: + {}, url: {}", method, answer.error, request.address));
   co_return Answer{"", fmt::format("NetworkService {} method exception: {}.", method, answer.error)};
 }
 

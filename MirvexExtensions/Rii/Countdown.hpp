@@ -1,10 +1,11 @@
 #pragma once
-#include "Scripts/GeneralServices/TimeScale/FocusPause.hpp"
 #include "Engine/World/World.hpp"
+#include "Scripts/GeneralServices/TimeScale/FocusPause.hpp"
 
 namespace Game::inline MirvexExtensions {
 
-// Seconds of real time. They stand still while the window lacks the focus, and in the frame in which it comes back.
+// Seconds of real time. They stand still while the window lacks the focus, and in the frame in which it comes
+// back.
 class Countdown {
  public:
   void Start(float seconds) {

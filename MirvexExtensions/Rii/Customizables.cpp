@@ -12,7 +12,9 @@ using Utils = RiiCustomizationUtils;
 using Element = std::optional<RCRiiButtonElementConfigDTO>;
 
 const ImageReference& IconOf(const RCRiiRewardIconConfigDTO& icons, MVRiiRewardType type) {
-  const ImageReference* all[] = {&icons.soft_icon, &icons.hard_icon, &icons.skip_icon, &icons.remove_banner_icon, &icons.remove_ad_icon, &icons.custom_icon, &icons.lootbox_icon};
+  const ImageReference* all[] = {&icons.soft_icon,          &icons.hard_icon,      &icons.skip_icon,
+                                 &icons.remove_banner_icon, &icons.remove_ad_icon, &icons.custom_icon,
+                                 &icons.lootbox_icon};
   return size_t(type) < std::size(all) ? *all[size_t(type)] : icons.empty_icon;
 }
 
@@ -33,16 +35,20 @@ Element ExportPart(const Component* part) {
 }
 
 // Its look, with the patterns that are in force.
-std::optional<RCRiiTextConfigDTO> ExportRewardText(const UIText* text, const RCRiiTextConfigDTO& settings, const RCRiiTextConfigDTO& defaults) {
+std::optional<RCRiiTextConfigDTO> ExportRewardText(const UIText* text, const RCRiiTextConfigDTO& settings,
+                                                   const RCRiiTextConfigDTO& defaults) {
   std::optional<RCRiiTextConfigDTO> exported = Utils::ExportText(text, settings.localization_code);
   if (!exported) return std::nullopt;
-  const bool hasOwn = !settings.patterns.empty() || !settings.text_pattern.empty() || !settings.localization_code.empty();
+  const bool hasOwn =
+      !settings.patterns.empty() || !settings.text_pattern.empty() || !settings.localization_code.empty();
   exported->text_pattern = (hasOwn ? settings : defaults).text_pattern;
   exported->patterns = (hasOwn ? settings : defaults).patterns;
   return exported;
 }
 
-std::string PathOf(const SceneObject& element) { return fmt::format("{0}[{1}]", element.Name, element.SiblingIndex()); }
+std::string PathOf(const SceneObject& element) {
+  return fmt::format("{0}[{1}]", element.Name, element.SiblingIndex());
+}
 
 SceneObject* ChildAt(SceneObject& parent, const std::string& path) {
   for (size_t i = 0; i < parent.ChildCount(); ++i)
@@ -51,26 +57,31 @@ SceneObject* ChildAt(SceneObject& parent, const std::string& path) {
 }
 
 void MoveTo(SceneObject& element, std::optional<int> position) {
-  if (position) element.SetSiblingIndex(size_t(std::clamp(*position, 0, int(element.Parent()->ChildCount()) - 1)));
+  if (position)
+    element.SetSiblingIndex(size_t(std::clamp(*position, 0, int(element.Parent()->ChildCount()) - 1)));
 }
 
-void ApplyLayout(SceneObject& element, std::optional<bool> isEnabled, std::optional<float> spacing, std::string_view align, const RCRiiPaddingConfigDTO& padding = {}) {
+void ApplyLayout(SceneObject& element, std::optional<bool> isEnabled, std::optional<float> spacing,
+                 std::string_view align, const RCRiiPaddingConfigDTO& padding = {}) {
   auto* layout = element.Find<Layout>();
   if (!layout) return;
   LayoutRule rule = layout->Rule();
   rule.spacing = spacing.value_or(rule.spacing);
   rule.align = Utils::ParseAlign(align).value_or(rule.align);
   auto side = [](std::optional<int> given, float present) { return given ? float(*given) : present; };
-  rule.padding = {side(padding.left, rule.padding.left), side(padding.top, rule.padding.top), side(padding.right, rule.padding.right), side(padding.bottom, rule.padding.bottom)};
+  rule.padding = {side(padding.left, rule.padding.left), side(padding.top, rule.padding.top),
+                  side(padding.right, rule.padding.right), side(padding.bottom, rule.padding.bottom)};
   layout->SetRule(rule);
   layout->SetEnabled(isEnabled.value_or(layout->IsEnabled()));
 }
 
-// A child whose length the row controls takes the room that there is; otherwise it keeps the length that it has.
+// A child whose length the row controls takes the room that there is; otherwise it keeps the length that it
+// has.
 void ControlChildren(SceneObject& row, bool horizontal, std::optional<bool> controls) {
   for (size_t i = 0; controls && i < row.ChildCount(); ++i) {
     auto& rect = row.Child(i).Get<UIRect>();
-    *controls ? rect.Stretch(horizontal, 0, 0) : rect.SetLength(horizontal, horizontal ? rect.Size().x : rect.Size().y);
+    *controls ? rect.Stretch(horizontal, 0, 0)
+              : rect.SetLength(horizontal, horizontal ? rect.Size().x : rect.Size().y);
   }
 }
 
@@ -87,11 +98,17 @@ RCRiiBlockConfigDTO CustomizableComponent::Export() const {
 RCRiiTextConfigDTO DefaultRewardPatterns() {
   using enum MVRiiRewardType;
   using Keys = Localization::Publisher;
-  auto row = [](MVRiiRewardType type, std::string_view key, const char* pattern) { return RCRiiRewardTextPatternDTO{type, std::string(key), pattern}; };
+  auto row = [](MVRiiRewardType type, std::string_view key, const char* pattern) {
+    return RCRiiRewardTextPatternDTO{type, std::string(key), pattern};
+  };
   return {.text_pattern = "+{amount}",
-          .patterns = {row(Soft, Keys::SOFT_REWARD, "+{amount}"), row(Hard, Keys::HARD_REWARD, "+{amount}"), row(Skip, Keys::SKIP_REWARD, "+{amount}"),
-                       row(RemoveBanner, Keys::BANNER_REWARD, "{duration}"), row(RemoveAd, Keys::NOAD_REWARD, "{duration}"),
-                       row(Custom, Keys::CUSTOM_REWARD, "{localization}"), row(Lootbox, Keys::LOOTBOX_REWARD, "{localization}"), row(Empty, Keys::EMPTY_REWARD, "{localization}")}};
+          .patterns = {row(Soft, Keys::SOFT_REWARD, "+{amount}"), row(Hard, Keys::HARD_REWARD, "+{amount}"),
+                       row(Skip, Keys::SKIP_REWARD, "+{amount}"),
+                       row(RemoveBanner, Keys::BANNER_REWARD, "{duration}"),
+                       row(RemoveAd, Keys::NOAD_REWARD, "{duration}"),
+                       row(Custom, Keys::CUSTOM_REWARD, "{localization}"),
+                       row(Lootbox, Keys::LOOTBOX_REWARD, "{localization}"),
+                       row(Empty, Keys::EMPTY_REWARD, "{localization}")}};
 }
 
 void CustomizableRewardText::SetReward(const RCRiiRewardItemDTO& reward) {
@@ -105,7 +122,9 @@ void CustomizableRewardText::ApplyInternal(const RCRiiBlockConfigDTO& block) {
   if (_reward) SetReward(RCRiiRewardItemDTO(*_reward));
 }
 
-void CustomizableRewardText::ExportInternal(RCRiiBlockConfigDTO& block) const { block.text = ExportRewardText(target.Get(), _settings, defaults); }
+void CustomizableRewardText::ExportInternal(RCRiiBlockConfigDTO& block) const {
+  block.text = ExportRewardText(target.Get(), _settings, defaults);
+}
 
 // ---- pictures
 
@@ -139,18 +158,22 @@ void CustomizableRewardIcon::ApplyInternal(const RCRiiBlockConfigDTO& block) {
 void CustomizableTimer::SetRemainingTime(float remaining, float duration) {
   if (line && duration > 0) line->SetAmount(remaining / duration);
   if (!text) return;
-  const std::string label = _utils->GetLocalizedStringOrDefault(Key(), ""), seconds = std::to_string(int(std::ceil(remaining)));
+  const std::string label = _utils->GetLocalizedStringOrDefault(Key(), ""),
+                    seconds = std::to_string(int(std::ceil(remaining)));
   // Only {0} and {1} may stand in braces, and a doubled brace for itself.
   std::string filled;
   std::string_view rest = Pattern();
   while (!rest.empty()) {
-    const bool isValue = rest.starts_with("{0}") || rest.starts_with("{1}"), isBrace = rest.starts_with("{{") || rest.starts_with("}}");
+    const bool isValue = rest.starts_with("{0}") || rest.starts_with("{1}"),
+               isBrace = rest.starts_with("{{") || rest.starts_with("}}");
     if (!isValue && !isBrace && (rest[0] == '{' || rest[0] == '}')) break;
     filled += !isValue ? std::string(1, rest[0]) : rest[1] == '0' ? label : seconds;
     rest.remove_prefix(isValue ? 3 : isBrace ? 2 : 1);
   }
   if (rest.empty() && !Pattern().empty()) return text->SetText(filled);
-  if (!rest.empty()) MirvexDebug::LogError("[CustomizableTimer] Invalid text_pattern '" + Pattern() + "': only {0} and {1} can be filled");
+  if (!rest.empty())
+    MirvexDebug::LogError("[CustomizableTimer] Invalid text_pattern '" + Pattern() +
+                          "': only {0} and {1} can be filled");
   text->SetText(label.empty() ? seconds : label + " " + seconds);
 }
 
@@ -160,7 +183,9 @@ void CustomizableTimer::ApplyInternal(const RCRiiBlockConfigDTO& block) {
   _key = timer.localization_code;
   _pattern = timer.text_pattern;
   Utils::ApplyTextStyle(text.Get(), RCRiiTextConfigDTO{.font_color = timer.text_color});
-  for (auto [part, color] : {std::pair(background, timer.background_color), {line, timer.line_color}, {border, timer.border_color}})
+  for (auto [part, color] : {std::pair(background, timer.background_color),
+                             {line, timer.line_color},
+                             {border, timer.border_color}})
     if (part && color) part->Tint = *color;
   ApplyPart(*_utils, text, timer.text_element);
   ApplyPart(*_utils, background, timer.background_element);
@@ -169,7 +194,12 @@ void CustomizableTimer::ApplyInternal(const RCRiiBlockConfigDTO& block) {
 }
 
 void CustomizableTimer::ExportInternal(RCRiiBlockConfigDTO& block) const {
-  block.timer = {.localization_code = Key(), .text_pattern = Pattern(), .text_element = ExportPart(text.Get()), .background_element = ExportPart(background.Get()), .line_element = ExportPart(line.Get()), .border_element = ExportPart(border.Get())};
+  block.timer = {.localization_code = Key(),
+                 .text_pattern = Pattern(),
+                 .text_element = ExportPart(text.Get()),
+                 .background_element = ExportPart(background.Get()),
+                 .line_element = ExportPart(line.Get()),
+                 .border_element = ExportPart(border.Get())};
   if (text) block.timer->text_element->text = Utils::ExportText(text.Get());
 }
 
@@ -191,10 +221,13 @@ void CustomizableAdButton::SetReward(const RCRiiRewardItemDTO& reward) {
 }
 
 void CustomizableAdButton::Refresh() {
-  if (textReward && _reward && adType == AdType::Rewarded) textReward->SetText(_utils->FormatRewardText(*_reward, _rewardText, DefaultRewardPatterns()));
+  if (textReward && _reward && adType == AdType::Rewarded)
+    textReward->SetText(_utils->FormatRewardText(*_reward, _rewardText, DefaultRewardPatterns()));
   const std::vector<MVRiiRewardType> visibleFor = _middleIcon.visible_for.value_or(middleIconVisibleFor);
   if (!iconMiddle || visibleFor.empty()) return;
-  iconMiddle->Object().SetActive(_middleIcon.is_enabled != false && std::ranges::count(visibleFor, _reward.value_or(RCRiiRewardItemDTO()).type) > 0);
+  iconMiddle->Object().SetActive(_middleIcon.is_enabled != false &&
+                                 std::ranges::count(visibleFor, _reward.value_or(RCRiiRewardItemDTO()).type) >
+                                     0);
 }
 
 void CustomizableAdButton::ApplyInternal(const RCRiiBlockConfigDTO& block) {
@@ -221,16 +254,27 @@ void CustomizableAdButton::ApplyInternal(const RCRiiBlockConfigDTO& block) {
 
   if (rewardIcon) rewardIcon->Apply({.reward_icon = button.reward_icon});
   if (auto& element = button.reward_icon_element; rewardIcon && element)
-    rewardIcon->Apply({.is_enabled = element->is_enabled, .transform = element->transform, .background = element->background, .reward_icon = element->reward_icon});
+    rewardIcon->Apply({.is_enabled = element->is_enabled,
+                       .transform = element->transform,
+                       .background = element->background,
+                       .reward_icon = element->reward_icon});
   Refresh();
 }
 
 void CustomizableAdButton::ExportInternal(RCRiiBlockConfigDTO& block) const {
   block.background->image.reset();  // the button changes its picture with its state
-  block.button = {.title = Utils::ExportText(title.Get()), .text = Utils::ExportText(text.Get()), .text_reward = ExportRewardText(textReward.Get(), _rewardText, DefaultRewardPatterns()),
-      .icon_top_element = ExportPart(iconTop.Get()), .icon_middle_element = ExportPart(iconMiddle.Get()), .icon_bottom_element = ExportPart(iconBottom.Get()),
-      .title_element = ExportPart(title.Get()), .text_element = ExportPart(text.Get()), .text_reward_element = ExportPart(textReward.Get()),
-      .interactable = Object().Get<Button>().HasInteractable(), .type = action, .ad_type = adType};
+  block.button = {.title = Utils::ExportText(title.Get()),
+                  .text = Utils::ExportText(text.Get()),
+                  .text_reward = ExportRewardText(textReward.Get(), _rewardText, DefaultRewardPatterns()),
+                  .icon_top_element = ExportPart(iconTop.Get()),
+                  .icon_middle_element = ExportPart(iconMiddle.Get()),
+                  .icon_bottom_element = ExportPart(iconBottom.Get()),
+                  .title_element = ExportPart(title.Get()),
+                  .text_element = ExportPart(text.Get()),
+                  .text_reward_element = ExportPart(textReward.Get()),
+                  .interactable = Object().Get<Button>().HasInteractable(),
+                  .type = action,
+                  .ad_type = adType};
   if (iconMiddle) block.button->icon_middle_element->visible_for = _middleIcon.visible_for;
   if (!rewardIcon) return;
   const RCRiiBlockConfigDTO icon = rewardIcon->Export();
@@ -239,10 +283,13 @@ void CustomizableAdButton::ExportInternal(RCRiiBlockConfigDTO& block) const {
 
 // ---- a whole screen
 
-void RiiDynamicLayoutBuilder::Build(const RCRiiUiCustomizationDTO& customization, const RCRiiRewardItemDTO& reward, const CustomizableAdButton::Callback& onButton) {
+void RiiDynamicLayoutBuilder::Build(const RCRiiUiCustomizationDTO& customization,
+                                    const RCRiiRewardItemDTO& reward,
+                                    const CustomizableAdButton::Callback& onButton) {
   Utils::ApplyTransform(*ContentRoot, customization.transform);
   _utils->ApplyBackground(*ContentRoot, customization.background);
-  ApplyLayout(*ContentRoot, customization.layout_enabled, customization.spacing.vertical, customization.align);
+  ApplyLayout(*ContentRoot, customization.layout_enabled, customization.spacing.vertical,
+              customization.align);
   for (const RCRiiRowConfigDTO& row : customization.rows) BuildRow(row, customization.common);
   BindDefaults(reward, onButton);
   ContentRoot->Get<UIRect>().LayOutNow();
@@ -271,12 +318,17 @@ void RiiDynamicLayoutBuilder::BuildRow(const RCRiiRowConfigDTO& row, const RCRii
   }
 }
 
-void RiiDynamicLayoutBuilder::BindDefaults(const RCRiiRewardItemDTO& reward, const CustomizableAdButton::Callback& onButton) {
-  for (auto* component : ContentRoot->FindAllBelow<CustomizableComponent>(Search::WithInactive)) component->SetReward(reward);
-  for (auto* button : ContentRoot->FindAllBelow<CustomizableAdButton>(Search::WithInactive)) button->SetCallback(onButton);
+void RiiDynamicLayoutBuilder::BindDefaults(const RCRiiRewardItemDTO& reward,
+                                           const CustomizableAdButton::Callback& onButton) {
+  for (auto* component : ContentRoot->FindAllBelow<CustomizableComponent>(Search::WithInactive))
+    component->SetReward(reward);
+  for (auto* button : ContentRoot->FindAllBelow<CustomizableAdButton>(Search::WithInactive))
+    button->SetCallback(onButton);
 }
 
-void RiiDynamicLayoutBuilder::BuildOrBind(const RCRiiUiCustomizationDTO& customization, const RCRiiRewardItemDTO& reward, const CustomizableAdButton::Callback& onButton) {
+void RiiDynamicLayoutBuilder::BuildOrBind(const RCRiiUiCustomizationDTO& customization,
+                                          const RCRiiRewardItemDTO& reward,
+                                          const CustomizableAdButton::Callback& onButton) {
   customization.rows.empty() ? BindDefaults(reward, onButton) : Build(customization, reward, onButton);
 }
 
@@ -286,12 +338,16 @@ void RiiDynamicLayoutBuilder::SetClickAreaCallback(std::function<void()> onClick
 }
 
 RCRiiUiCustomizationDTO RiiDynamicLayoutBuilder::Export() const {
-  RCRiiUiCustomizationDTO screen{.background = Utils::ExportBackground(*ContentRoot), .transform = Utils::ExportTransform(*ContentRoot)};
+  RCRiiUiCustomizationDTO screen{.background = Utils::ExportBackground(*ContentRoot),
+                                 .transform = Utils::ExportTransform(*ContentRoot)};
   for (size_t i = 0; i < ContentRoot->ChildCount(); ++i) {
     SceneObject& element = ContentRoot->Child(i);
-    RCRiiRowConfigDTO row{.id = PathOf(element), .is_enabled = element.IsActive(), .transform = Utils::ExportTransform(element)};
+    RCRiiRowConfigDTO row{.id = PathOf(element),
+                          .is_enabled = element.IsActive(),
+                          .transform = Utils::ExportTransform(element)};
     for (size_t k = 0; k < element.ChildCount(); ++k)
-      if (auto* component = element.Child(k).FindBelow<CustomizableComponent>(Search::WithInactive)) row.blocks.emplace_back(component->Export()).id = PathOf(element.Child(k));
+      if (auto* component = element.Child(k).FindBelow<CustomizableComponent>(Search::WithInactive))
+        row.blocks.emplace_back(component->Export()).id = PathOf(element.Child(k));
     screen.rows.push_back(row);
   }
   return screen;
@@ -305,7 +361,10 @@ void RiiBoxResizer::Recalculate() {
   const Vec2 size = rect->Size();
   currentAspect = size.y != 0 ? size.x / size.y : 0;
   const bool hasAspect = !keepAspectRatio || std::abs(currentAspect - MinSize.x / MinSize.y) <= 0.01f;
-  status = fmt::format("Required ≥ {}×{} px | Current {}×{} px | Aspect {:.3f} ({}) | {}", MinSize.x, MinSize.y, std::nearbyint(size.x), std::nearbyint(size.y), currentAspect, hasAspect ? "OK" : "WRONG", size.x >= MinSize.x && size.y >= MinSize.y ? "SIZE OK" : "TOO SMALL");
+  status =
+      fmt::format("Required ≥ {}×{} px | Current {}×{} px | Aspect {:.3f} ({}) | {}", MinSize.x, MinSize.y,
+                  std::nearbyint(size.x), std::nearbyint(size.y), currentAspect, hasAspect ? "OK" : "WRONG",
+                  size.x >= MinSize.x && size.y >= MinSize.y ? "SIZE OK" : "TOO SMALL");
 }
 
 Vec2 RiiBoxResizer::GetTargetSize(Vec2 size) const {

@@ -32,11 +32,16 @@ class CustomizableText : public CustomizableComponent {
 
  protected:
   void Created() override { SetText(_utils->GetLocalizedStringOrDefault(defaultKey, target->Text())); }
-  void ApplyInternal(const RCRiiBlockConfigDTO& block) override { _utils->ApplyText(target.Get(), block.text, defaultKey); }
-  void ExportInternal(RCRiiBlockConfigDTO& block) const override { block.text = _utils->ExportText(target.Get()); }
+  void ApplyInternal(const RCRiiBlockConfigDTO& block) override {
+    _utils->ApplyText(target.Get(), block.text, defaultKey);
+  }
+  void ExportInternal(RCRiiBlockConfigDTO& block) const override {
+    block.text = _utils->ExportText(target.Get());
+  }
 };
 
-// The patterns for each kind of reward that an ad button has, and that the shipped templates use for their texts too.
+// The patterns for each kind of reward that an ad button has, and that the shipped templates use for their
+// texts too.
 RCRiiTextConfigDTO DefaultRewardPatterns();
 
 class CustomizableRewardText final : public CustomizableText {
@@ -67,7 +72,8 @@ class CustomizableImage final : public CustomizableComponent {
 // Stands on its picture.
 class CustomizableRewardIcon final : public CustomizableComponent {
  public:
-  RCRiiRewardIconConfigDTO defaults{"icons/coin", "icons/gem", "icons/skip-ad", "icons/no-banner", "icons/no-ads", "icons/gift", "icons/chest-rare", "icons/ad"};
+  RCRiiRewardIconConfigDTO defaults{"icons/coin",   "icons/gem",  "icons/skip-ad",    "icons/no-banner",
+                                    "icons/no-ads", "icons/gift", "icons/chest-rare", "icons/ad"};
 
   void SetReward(const RCRiiRewardItemDTO& reward) override { SetRewardType(reward.type); }
   void SetRewardType(MVRiiRewardType type);
@@ -75,7 +81,9 @@ class CustomizableRewardIcon final : public CustomizableComponent {
 
  protected:
   void ApplyInternal(const RCRiiBlockConfigDTO& block) override;
-  void ExportInternal(RCRiiBlockConfigDTO& block) const override { block.reward_icon = _settings.value_or(defaults); }
+  void ExportInternal(RCRiiBlockConfigDTO& block) const override {
+    block.reward_icon = _settings.value_or(defaults);
+  }
 
  private:
   MVRiiRewardType _type = MVRiiRewardType::Empty;
@@ -131,17 +139,19 @@ class CustomizableAdButton final : public CustomizableComponent {
   RCRiiButtonElementConfigDTO _middleIcon;
 };
 
-// Applies a layout to one screen: its content root is a column of rows, and each row holds blocks. A layout names an
-// element by its name and its present place among its siblings: "Buttons[6]".
+// Applies a layout to one screen: its content root is a column of rows, and each row holds blocks. A layout
+// names an element by its name and its present place among its siblings: "Buttons[6]".
 class RiiDynamicLayoutBuilder final : public Component {
  public:
   Ref<BaseButton> clickArea;
   Ref<SceneObject> ContentRoot;  // its picture is the screen's background
 
-  void Build(const RCRiiUiCustomizationDTO& customization, const RCRiiRewardItemDTO& reward, const CustomizableAdButton::Callback& onButton = {});
+  void Build(const RCRiiUiCustomizationDTO& customization, const RCRiiRewardItemDTO& reward,
+             const CustomizableAdButton::Callback& onButton = {});
   void BindDefaults(const RCRiiRewardItemDTO& reward, const CustomizableAdButton::Callback& onButton = {});
   // A layout without rows is none: the template stays as it is.
-  void BuildOrBind(const RCRiiUiCustomizationDTO& customization, const RCRiiRewardItemDTO& reward, const CustomizableAdButton::Callback& onButton = {});
+  void BuildOrBind(const RCRiiUiCustomizationDTO& customization, const RCRiiRewardItemDTO& reward,
+                   const CustomizableAdButton::Callback& onButton = {});
   void SetClickAreaCallback(std::function<void()> onClick);
   RCRiiUiCustomizationDTO Export() const;
 

@@ -9,11 +9,13 @@
 
 namespace Game::inline MirvexExtensions {
 
-// Finds the pictures that a layout names. A reference never becomes a path: it is a name in Pictures, or an address.
+// Finds the pictures that a layout names. A reference never becomes a path: it is a name in Pictures, or an
+// address.
 class RIIPopupUtils {
  public:
   // Calls back with the picture or with nothing: at once, or after the download if the runner is still there.
-  void LoadSprite(Component& runner, const std::string& reference, std::function<void(const Picture*)> onLoaded);
+  void LoadSprite(Component& runner, const std::string& reference,
+                  std::function<void(const Picture*)> onLoaded);
 
  private:
   Task<> Download(Ref<Component> runner, std::string address, std::function<void(const Picture*)> onLoaded);
@@ -22,12 +24,14 @@ class RIIPopupUtils {
   std::map<std::string, std::unique_ptr<LoosePicture>> _downloaded;
 };
 
-// Applies the records of a layout to elements, and writes elements back as records. What is absent changes nothing.
+// Applies the records of a layout to elements, and writes elements back as records. What is absent changes
+// nothing.
 class RiiCustomizationUtils {
  public:
   // A picture that isn't found leaves the old one, unless `assignNothing`.
   void ApplyImage(UIPicture* target, const ImageReference& reference, bool assignNothing = false);
-  void ApplyText(UIText* target, const std::optional<RCRiiTextConfigDTO>& settings, std::string_view defaultKey = "");
+  void ApplyText(UIText* target, const std::optional<RCRiiTextConfigDTO>& settings,
+                 std::string_view defaultKey = "");
   static void ApplyTextStyle(UIText* target, const std::optional<RCRiiTextConfigDTO>& settings);
   static void ApplyTransform(SceneObject& element, const std::optional<RCRiiTransformConfigDTO>& transform);
   void ApplyBackground(SceneObject& element, const std::optional<RCRiiBackgroundConfigDTO>& background);
@@ -46,9 +50,11 @@ class RiiCustomizationUtils {
   std::string GetLocalizedStringOrDefault(std::string_view key, std::string_view fallback) const;
   std::string ApplyPatternLocalizations(const std::string& text) const;  // replaces each "{$key}"
   std::string ApplyRewardPlaceholders(std::string pattern, const RCRiiRewardItemDTO& reward) const;
-  std::string GetRewardTextPattern(const RCRiiRewardItemDTO& reward, const RCRiiTextConfigDTO& settings) const;
+  std::string GetRewardTextPattern(const RCRiiRewardItemDTO& reward,
+                                   const RCRiiTextConfigDTO& settings) const;
   std::string FormatRewardText(const RCRiiRewardItemDTO& reward, const std::string& pattern) const;
-  std::string FormatRewardText(const RCRiiRewardItemDTO& reward, const RCRiiTextConfigDTO& settings, const RCRiiTextConfigDTO& defaults = {}) const;
+  std::string FormatRewardText(const RCRiiRewardItemDTO& reward, const RCRiiTextConfigDTO& settings,
+                               const RCRiiTextConfigDTO& defaults = {}) const;
 
   // ---- export
   static ImageReference ExportImage(const UIPicture* picture);

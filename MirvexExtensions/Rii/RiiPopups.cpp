@@ -42,7 +42,12 @@ void AddRewardText(UIParent row, const TextStyle& style) {
 }
 
 CustomizableRewardIcon& AddRewardIcon(UIParent row, Vec2 size) {
-  return AddPicture(row, "icons/ad").FillAs(PictureFill::KeepAspect).Name("Icon").Size(size).Object().Add<CustomizableRewardIcon>();
+  return AddPicture(row, "icons/ad")
+      .FillAs(PictureFill::KeepAspect)
+      .Name("Icon")
+      .Size(size)
+      .Object()
+      .Add<CustomizableRewardIcon>();
 }
 
 CustomizableTimer& AddTimer(UIParent row, BarKind kind, float height) {
@@ -53,16 +58,20 @@ CustomizableTimer& AddTimer(UIParent row, BarKind kind, float height) {
   return timer;
 }
 
-CustomizableAdButton& MakeAdButton(BaseButton& button, std::string_view name, AdButtonAction action, AdType adType) {
+CustomizableAdButton& MakeAdButton(BaseButton& button, std::string_view name, AdButtonAction action,
+                                   AdType adType) {
   auto& customizable = button.Name(name).Object().Add<CustomizableAdButton>();
   customizable.action = action;
   customizable.adType = adType;
   customizable.title = button.Object().FindBelow<UIText>(Search::WithInactive);
-  if (auto* icon = button.Object().Get<Button>().Content().FindBelow<UIPicture>(Search::WithInactive); icon && &icon->Object() != &button.Object()) customizable.iconMiddle = icon;
+  if (auto* icon = button.Object().Get<Button>().Content().FindBelow<UIPicture>(Search::WithInactive);
+      icon && &icon->Object() != &button.Object())
+    customizable.iconMiddle = icon;
   return customizable;
 }
 
-void ReportLayoutError(MirvexBackend& backend, std::string_view screen, const char* where, const std::exception& error) {
+void ReportLayoutError(MirvexBackend& backend, std::string_view screen, const char* where,
+                       const std::exception& error) {
   MirvexDebug::LogError(fmt::format("RII {} UI setup failed: {}", screen, error.what()));
   backend.TrackEvent({.name = "mv_rii_error", .extra1 = where, .extra2 = error.what()});
 }
@@ -90,29 +99,40 @@ void MirvexRiiPopup::BuildFullView() {
   BaseButton& clickArea = AddTapArea(root);
   UIPicture& panel = AddPicture(root, "panel-window");
   panel.TakesHits = true;
-  popupDynamicLayoutBuilder = AddBuilder(root, panel, {.kind = LayoutRule::Column, .spacing = 16, .padding = {52, 96, 52, 72}});
+  popupDynamicLayoutBuilder =
+      AddBuilder(root, panel, {.kind = LayoutRule::Column, .spacing = 16, .padding = {52, 96, 52, 72}});
   popupDynamicLayoutBuilder->clickArea = clickArea;
   panel.Rect().FitContent(false, true).Width(984);
 
   UIRect& reward = AddLayoutRow(panel, "Reward", 340);
-  AddRays(reward, Paint::Teal.WithAlpha(0.3f), 14).Name("Rays").Size({860, 620}).Rect().SetWish({.ignored = true});
+  AddRays(reward, Paint::Teal.WithAlpha(0.3f), 14)
+      .Name("Rays")
+      .Size({860, 620})
+      .Rect()
+      .SetWish({.ignored = true});
   auto& icon = AddRewardIcon(reward, {420, 330});
   icon.defaults.soft_icon = "coins-heap";
   icon.defaults.hard_icon = "gems-pouch";
   AddRewardText(AddLayoutRow(panel, "Amount", 90), Style::Amount.Sized(72).Outlined(7, 4));
-  MakeCustomizable(AddText(AddLayoutRow(panel, "Hint", 56), Style::Caption.Sized(36), "").FillX(), Words::OFFER_HINT);
+  MakeCustomizable(AddText(AddLayoutRow(panel, "Hint", 56), Style::Caption.Sized(36), "").FillX(),
+                   Words::OFFER_HINT);
   CustomizableTimer& timer = AddTimer(AddLayoutRow(panel, "Timer", 84), BarKind::Energy, 52);
   timer.text = AddText(timer, Style::Amount.Sized(36).Outlined(5, 0), "").Fill();
   timer.defaultKey = "ui/timer/seconds";
   timer.defaultPattern = "{1}{0}";
 
   UIRect& buttons = AddLayoutRow(panel, "Buttons", 180);
-  BaseButton& decline = AddButton(buttons, ButtonKind::Neutral, _mirvex->getLocalizedString(Words::DECLINE), 44).Size({360, 164});
+  BaseButton& decline =
+      AddButton(buttons, ButtonKind::Neutral, _mirvex->getLocalizedString(Words::DECLINE), 44)
+          .Size({360, 164});
   MakeAdButton(decline, "Decline", AdButtonAction::Watch, AdType::Interstitial);
-  BaseButton& watch = AddPriceButton(buttons, ButtonKind::Primary, "icons/ad", _mirvex->getLocalizedString(Words::WATCH), 60).Size({496, 164});
+  BaseButton& watch =
+      AddPriceButton(buttons, ButtonKind::Primary, "icons/ad", _mirvex->getLocalizedString(Words::WATCH), 60)
+          .Size({496, 164});
   MakeAdButton(watch, "Watch", AdButtonAction::Watch, AdType::Rewarded);
 
-  UIPicture& sign = AddSign(AddLayoutRow(panel, "Title", 128).SetWish({.ignored = true}).Top(-62), "").Name("Sign");
+  UIPicture& sign =
+      AddSign(AddLayoutRow(panel, "Title", 128).SetWish({.ignored = true}).Top(-62), "").Name("Sign");
   MakeCustomizable(*sign.Object().FindBelow<UIText>(Search::WithInactive), Words::OFFER_TITLE);
   UIRect& corner = AddRow(panel).Name("Corner").SetWish({.ignored = true}).Right(-24).Top(-40);
   escapeButton = AddIconButton(corner, ButtonKind::Danger, "icons/close", 108);
@@ -122,7 +142,8 @@ void MirvexRiiPopup::BuildFullView() {
 void MirvexRiiPopup::BuildIcon() {
   SceneObject& root = AddBox(*this, "Icon").Right(48).CenterY(100).Size({152, 172}).Object();
   UIPicture& plate = AddPicture(root, "panel-tile-selected").Fill();
-  iconDynamicLayoutBuilder = AddBuilder(root, plate, {.kind = LayoutRule::Column, .spacing = 6, .padding = {16, 14, 16, 16}});
+  iconDynamicLayoutBuilder =
+      AddBuilder(root, plate, {.kind = LayoutRule::Column, .spacing = 6, .padding = {16, 14, 16, 16}});
   AddRewardIcon(AddLayoutRow(plate, "Reward", 108), {108, 108});
   AddTimer(AddLayoutRow(plate, "Timer", 28), BarKind::Brass, 28);
   iconDynamicLayoutBuilder->clickArea = AddTapArea(root).Fill();
@@ -134,7 +155,8 @@ bool MirvexRiiPopup::Show(Offer offer) {
   _countdown.Start(_offer.remainingTime);
   try {
     auto onButton = [this](AdButtonAction action, AdType adType) { OnButton(action, adType); };
-    for (auto& builder : {popupDynamicLayoutBuilder, iconDynamicLayoutBuilder}) builder->Object().SetActive(true);
+    for (auto& builder : {popupDynamicLayoutBuilder, iconDynamicLayoutBuilder})
+      builder->Object().SetActive(true);
     popupDynamicLayoutBuilder->BuildOrBind(_offer.uiConfig.popup, _offer.reward, onButton);
     iconDynamicLayoutBuilder->BuildOrBind(_offer.uiConfig.icon, _offer.reward, onButton);
     ShowTime();
@@ -154,7 +176,8 @@ void MirvexRiiPopup::SetState(MVRiiPopupState state) {
   popupDynamicLayoutBuilder->Object().SetActive(state == MVRiiPopupState::Full);
   iconDynamicLayoutBuilder->Object().SetActive(state == MVRiiPopupState::Minified);
   IsShowing() ? ShowImmediately() : HideImmediately();
-  _pause = state == MVRiiPopupState::Full && ShouldPauseGameWhenPopupFull() ? GamePause(*_timeScale) : GamePause();
+  _pause =
+      state == MVRiiPopupState::Full && ShouldPauseGameWhenPopupFull() ? GamePause(*_timeScale) : GamePause();
   if (auto onStateChanged = _offer.onStateChanged) onStateChanged(state);
 }
 
@@ -166,11 +189,13 @@ void MirvexRiiPopup::EveryFrame() {
 }
 
 void MirvexRiiPopup::ShowTime() {
-  for (auto* timer : Object().FindAllBelow<CustomizableTimer>(Search::WithInactive)) timer->SetRemainingTime(_countdown.Remaining(), _countdown.Duration());
+  for (auto* timer : Object().FindAllBelow<CustomizableTimer>(Search::WithInactive))
+    timer->SetRemainingTime(_countdown.Remaining(), _countdown.Duration());
 }
 
 void MirvexRiiPopup::OpenFullView() {
-  if (_state == MVRiiPopupState::Minified) _backend->HandleRewardInsteadInterstitialAction(MVRiiAction::Expand);
+  if (_state == MVRiiPopupState::Minified)
+    _backend->HandleRewardInsteadInterstitialAction(MVRiiAction::Expand);
   SetState(MVRiiPopupState::Full);
 }
 
@@ -201,9 +226,13 @@ void MirvexRiiPopup::HideAndSend(MVRiiAction action) {
 
 // ---- notices
 
-MirvexRiiNotification& MirvexRiiNotification::GetInstance(MirvexAssets& assets) { return assets.Get<RewardNotification>("[MirvexRiiNotification]"); }
+MirvexRiiNotification& MirvexRiiNotification::GetInstance(MirvexAssets& assets) {
+  return assets.Get<RewardNotification>("[MirvexRiiNotification]");
+}
 
-MirvexRiiNotification& MirvexRiiNotification::GetSkipInstance(MirvexAssets& assets) { return assets.Get<SkipNotification>("[MirvexRiiSkipNotification]"); }
+MirvexRiiNotification& MirvexRiiNotification::GetSkipInstance(MirvexAssets& assets) {
+  return assets.Get<SkipNotification>("[MirvexRiiSkipNotification]");
+}
 
 UIRect& MirvexRiiNotification::BuildPlate() {
   showDuration = hideDuration = 0.14f;
@@ -214,7 +243,8 @@ UIRect& MirvexRiiNotification::BuildPlate() {
   return row;
 }
 
-void MirvexRiiNotification::Show(const RCRiiRewardItemDTO& reward, const RCRiiUiCustomizationDTO& layout) try {
+void MirvexRiiNotification::Show(const RCRiiRewardItemDTO& reward,
+                                 const RCRiiUiCustomizationDTO& layout) try {
   dynamicLayoutBuilder->BuildOrBind(layout, reward);
   BaseUIItem::Show();
   _hiding.End();
@@ -237,15 +267,18 @@ void MirvexInterstitialCirclePopup::Build() {
 }
 
 bool MirvexInterstitialCirclePopup::IsBusyFor(const std::string& place) {
-  if (IsShown()) _backend->TrackEvent({.name = "mv_interstitial_popup_skip", .extra1 = place, .extra2 = _place});
+  if (IsShown())
+    _backend->TrackEvent({.name = "mv_interstitial_popup_skip", .extra1 = place, .extra2 = _place});
   return IsShown();
 }
 
-void MirvexInterstitialCirclePopup::ShowPopup(const std::string& place, std::function<void()> onClose, int countdown) {
+void MirvexInterstitialCirclePopup::ShowPopup(const std::string& place, std::function<void()> onClose,
+                                              int countdown) {
   if (IsBusyFor(place)) return;
   _place = place;
   _interstitialCloseCallback = std::move(onClose);
-  _countdown.Start(float(countdown > 0 ? countdown : _mirvex->remoteConfig().ads_settings.mv_interstitial_popup_delay));
+  _countdown.Start(
+      float(countdown > 0 ? countdown : _mirvex->remoteConfig().ads_settings.mv_interstitial_popup_delay));
   _backend->TrackEvent({.name = "mv_interstitial_popup_show", .numbers = {0, countdown}, .extra1 = place});
   ShowImmediately();
   ShowTime();
@@ -263,9 +296,13 @@ void MirvexInterstitialCirclePopup::ShowTime() {
   if (_countdown.IsOver()) HidePopUp("mv_interstitial_popup_hide");
 }
 
-void MirvexInterstitialCirclePopup::HidePopUp(const std::string& eventName, bool force, const std::string& rewardedPlacement) {
+void MirvexInterstitialCirclePopup::HidePopUp(const std::string& eventName, bool force,
+                                              const std::string& rewardedPlacement) {
   HideImmediately();
-  _backend->TrackEvent({.name = eventName, .extra1 = _place, .extra2 = rewardedPlacement.empty() ? "" : "rewarded_placement: " + rewardedPlacement});
+  _backend->TrackEvent(
+      {.name = eventName,
+       .extra1 = _place,
+       .extra2 = rewardedPlacement.empty() ? "" : "rewarded_placement: " + rewardedPlacement});
   const std::function<void()> onClose = std::exchange(_interstitialCloseCallback, {});
   if ((force || !_mirvex->Ads().ShowInterstitial(_place, onClose)) && onClose) onClose();
 }

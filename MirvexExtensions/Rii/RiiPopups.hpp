@@ -17,7 +17,9 @@ class MirvexRiiPopup final : public BaseWindow {
     std::function<void(MVRiiPopupState)> onStateChanged;
   };
 
-  static MirvexRiiPopup& GetInstance(MirvexAssets& assets) { return assets.Get<MirvexRiiPopup>("[MirvexRiiPopup]"); }
+  static MirvexRiiPopup& GetInstance(MirvexAssets& assets) {
+    return assets.Get<MirvexRiiPopup>("[MirvexRiiPopup]");
+  }
 
   Ref<RiiDynamicLayoutBuilder> popupDynamicLayoutBuilder, iconDynamicLayoutBuilder;
 
@@ -75,7 +77,9 @@ class MirvexRiiNotification : public BaseUIItem {
 // A ring that runs out before an interstitial.
 class MirvexInterstitialCirclePopup final : public BaseUIItem {
  public:
-  static MirvexInterstitialCirclePopup& GetInstance(MirvexAssets& assets) { return assets.Get<MirvexInterstitialCirclePopup>("[MirvexInterstitialCirclePopup]"); }
+  static MirvexInterstitialCirclePopup& GetInstance(MirvexAssets& assets) {
+    return assets.Get<MirvexInterstitialCirclePopup>("[MirvexInterstitialCirclePopup]");
+  }
 
   void Build();
   // Tells the backend when another place is being counted down.

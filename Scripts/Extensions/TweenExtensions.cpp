@@ -3,7 +3,7 @@
 namespace Game {
 namespace {
 
-template <float Vec2::* Axis>
+template <float Vec2::*Axis>
 Tween MoveAxis(SceneObject& object, SceneObject& target, float endOffset, float seconds) {
   Ref<SceneObject> moved = object, aim = target;
   return TweenValue([moved, aim] { return (moved->Position() - aim->Position()).XY().*Axis; }, endOffset,

@@ -23,8 +23,8 @@
 #include "Scripts/Infrastructure/StateMachine/GameTotalWinState.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
-#include "Tests/Pilot/PassengerErrand.hpp"
 #include "Tests/Pilot/LobbyErrands.hpp"
+#include "Tests/Pilot/PassengerErrand.hpp"
 #include "Tests/Play/Stops.hpp"
 
 namespace Game {

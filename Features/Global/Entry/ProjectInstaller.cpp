@@ -22,7 +22,9 @@
 #include "Features/Stops/Stage/StagesInstaller.hpp"
 #include "Features/Tutorial/TutorialInstaller.hpp"
 #include "Features/Weapons/WeaponsInstaller.hpp"
+#include "MirvexExtensions/MirvexInstaller.hpp"
 #include "Scripts/Features/Panels/PanelsInstaller.hpp"
+#include "Scripts/GeneralServices/Ads/AdRewardListener.hpp"
 #include "Scripts/GeneralServices/GeneralServicesInstaller.hpp"
 #include "Scripts/GeneralServices/WorldServicesInstaller.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -30,8 +32,6 @@
 #include "Scripts/Modules/Debug/InGameDebugService.hpp"
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
 #include "Scripts/Modules/ViewSystem/ViewSystemInstaller.hpp"
-#include "MirvexExtensions/MirvexInstaller.hpp"
-#include "Scripts/GeneralServices/Ads/AdRewardListener.hpp"
 
 namespace Game::inline Global {
 

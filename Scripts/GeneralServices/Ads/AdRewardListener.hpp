@@ -11,7 +11,8 @@ class AdRewardListener final : public IInitializable {
   void Initialize() override {
     _received = _mirvex->config().adRewardReceived.Connect([this](const MVRewardData& reward) {
       if (reward.amount <= 0) return;
-      if (reward.rewardType == MVRiiRewardType::Soft) _wallet->TryGet(CurrencyType::SoftCurrency)->Add(reward.amount);
+      if (reward.rewardType == MVRiiRewardType::Soft)
+        _wallet->TryGet(CurrencyType::SoftCurrency)->Add(reward.amount);
       if (reward.rewardType == MVRiiRewardType::Hard) _wallet->TryGet(CurrencyType::Gem)->Add(reward.amount);
     });
   }

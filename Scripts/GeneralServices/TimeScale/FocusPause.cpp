@@ -8,7 +8,7 @@ FocusPause::FocusPause() {
   if (!_app) return;
   _onFocus = _app->OnFocus.Connect([this](bool hasFocus) {
     _hasFocus = hasFocus;
-_pause = hasFocus ? GamePause() : GamePause(*_timeScale);
+    _pause = hasFocus ? GamePause() : GamePause(*_timeScale);
     if (!_timeScale->IsGamePaused()) OnPlayGoesOn();
   });
 }

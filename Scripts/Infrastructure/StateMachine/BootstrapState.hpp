@@ -1,7 +1,7 @@
 #pragma once
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
-#include "Features/Shop/IShopService.hpp"
 #include "Features/PlayerWeapon/Render/IPlayerWeaponPreviewService.hpp"
+#include "Features/Shop/IShopService.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"

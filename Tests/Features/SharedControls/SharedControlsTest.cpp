@@ -13,8 +13,7 @@ struct SharedControlsTest : testing::Test {
   // In pixels of the layout, which are those of the window here.
   static DeviceCutoutsConfig Cutout(Bounds area) {
     const Vec2 share{1 / ScreenFit::LayoutSize.x, 1 / ScreenFit::LayoutSize.y};
-    return {{{std::string(ScreenCutouts::DeviceModel),
-              {area.min * share, area.max * share}}}};
+    return {{{std::string(ScreenCutouts::DeviceModel), {area.min * share, area.max * share}}}};
   }
 
   World world;

@@ -1,8 +1,8 @@
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
-#include "Features/InfoTooltip/IInfoTooltipService.hpp"
 
 namespace Game {
 
@@ -19,7 +19,8 @@ void VisitLobby(Visit& visit) {
   visit.LookAt("new tab");
   visit.player.Wait(1.5f);
   auto& notes = visit.Get<IInfoTooltipService>();
-  notes.ShowInfoTooltip(visit.Text(Localization::Common::NOT_ENOUGH_RESOURCES), ScreenFit::Current().Window().y * 0.8f);
+  notes.ShowInfoTooltip(visit.Text(Localization::Common::NOT_ENOUGH_RESOURCES),
+                        ScreenFit::Current().Window().y * 0.8f);
   visit.LookAt("note", 0.5f);
   notes.ClearTooltips();
 
