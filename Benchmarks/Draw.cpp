@@ -19,7 +19,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr int Sprites = 10'000, Layers = 64, Width = 432, Height = 960, Rounds = 100;
+constexpr int Sprites = 10'000, Orders = 64, Width = 432, Height = 960, Rounds = 100;
 constexpr float Size = 0.25f;  // units
 
 }  // namespace
@@ -41,14 +41,14 @@ Measured MeasureDraw() {
   const Affine toScreen = scene.AddRoot("camera").Add<Camera>().ToScreen();
   std::mt19937 dice(1);
   std::uniform_real_distribution<float> across(-4, 4), up(-9, 9), angle(0, 2 * Pi);
-  std::vector<Bare::Quads::Quad> layers[Layers], quads;
+  std::vector<Bare::Quads::Quad> layers[Orders], quads;
   for (int i = 0; i < Sprites; ++i) {
     Bare::Quads::Quad quad{across(dice), up(dice), angle(dice)};
-    layers[i % Layers].push_back(quad);
+    layers[i % Orders].push_back(quad);
     SceneObject& object = scene.AddRoot("sprite");
     object.SetPosition({quad.x, quad.y});
     object.SetAngle(quad.angle * RadiansToDegrees);
-    object.Add<SpriteRenderer>(&picture, i % Layers);
+    object.Add<SpriteRenderer>(&picture, i % Orders);
   }
   for (auto& layer : layers) quads.insert(quads.end(), layer.begin(), layer.end());
 

@@ -4,6 +4,7 @@
 
 namespace {
 
-const bool unpacksLate = (Engine::Pictures::UnpackWhenDrawn(), true);
+// At once, or a group that one test leaves half loaded would wait for that test's world.
+const bool unpacksLate = (Engine::Pictures::UnpackWhenDrawn(), Engine::Pictures::LoadAtOnce(true), true);
 
 }  // namespace

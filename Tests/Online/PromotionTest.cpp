@@ -2,6 +2,7 @@
 
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/UI/Seen.hpp"
 #include "Engine/Video/ChildProcess.hpp"
 #include "MirvexExtensions/Promo/CrossPromo.hpp"
 #include "Scripts/Modules/Backend/SessionService.hpp"
@@ -60,8 +61,13 @@ TEST_F(PromotionTest, VideosTakeTurnsAndEndWithThePage) {
   Start();
   ASSERT_TRUE(PlayUntil([&] { return promo.Count("/impression/a") == 1; }));
   EXPECT_EQ(promo.Count("/impression/b"), 0);
+  player->WaitFor("the slot", [] {
+    return std::ranges::any_of(
+        FindTappable(), [](auto& button) { return button.path.find("promotion") != std::string::npos; });
+  });
   player->TapAt(Slot().Object().Get<UIRect>().AreaInWindow().Center());
-  ASSERT_TRUE(PlayUntil([&] { return promo.Count("/impression/a") == 2 && !opened.empty(); }));
+  ASSERT_TRUE(PlayUntil([&] { return promo.Count("/impression/a") == 2 && !opened.empty(); }))
+      << promo.Count("/impression/a") << " impressions, " << promo.Count("/click") << " clicks";
   EXPECT_EQ(promo.Count("/impression/b"), 1);
   EXPECT_EQ(promo.Count("/click/a?from=train&click_id="), 1);
   EXPECT_THAT(opened, testing::ElementsAre("https://store.invalid/?id=a%26b"));

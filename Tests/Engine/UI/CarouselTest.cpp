@@ -54,7 +54,7 @@ TEST_F(CarouselTest, ADragMovesOneItemOrNone) {
     world.Run(0.5f);
     EXPECT_EQ(carousel.Place(), float(c.item)) << c.drag;
   }
-  EXPECT_THAT(selected, testing::ElementsAre(1, 2, 3, 2, 1, 0));
+  EXPECT_THAT(selected, testing::ElementsAre(1, 1, 2, 3, 2, 1, 0, 0));
   carousel.Draggable = false;
   Down({540, 1200});
   Move({240, 1200});

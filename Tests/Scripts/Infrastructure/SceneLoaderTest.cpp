@@ -56,13 +56,15 @@ TEST_F(SceneLoaderTest, ServicesOfASceneEndAfterItsObjects) {
 
 TEST_F(SceneLoaderTest, TheNextOfTwoScenesWithOneNameIsFound) {
   Load();
-  Provider* old = Found();
+  Ref<Provider> old = Found();
   Loader().UnloadScene("Game");
   Load();
+  EXPECT_EQ(openLevels, 1) << "the new services begin only when the old ones have ended";
+  world.Frame();
   world.Frame();
   EXPECT_TRUE(InGame<Level>());
   EXPECT_TRUE(Found());
-  EXPECT_NE(Found(), old);
+  EXPECT_FALSE(old);
 }
 
 TEST_F(SceneLoaderTest, AFailedLoadLeavesNothingBehind) {
