@@ -40,7 +40,7 @@ class FigureTest : public testing::TestWithParam<const char*> {
   static void SetUpTestSuite() {
     window.emplace(WindowDefinition{.headless = true, .headlessWidth = 16, .headlessHeight = 16});
     renderer.emplace();
-    for (const char* group : {"figures", "boss-reel", "stops"}) groups.emplace_back(group);
+    for (const char* group : {"figures", "boss-stoker", "stops"}) groups.emplace_back(group);
   }
   static void TearDownTestSuite() {
     groups.clear();
