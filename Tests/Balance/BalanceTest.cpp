@@ -11,7 +11,7 @@ Lines FaultsOf(const Tables::Texts& texts) {
   Tables tables(texts);
   for (auto check : {CheckRewards, CheckRoutes, CheckWaves, CheckEnemiesAndBosses, CheckRunLevelsAndCards,
                      CheckGunsAndBlocks, CheckHeroWeapons, CheckTrainAndSkins, CheckBoostersAndReactor,
-                     CheckPassengers, CheckChanceStops, CheckShopAndEconomy, CheckFirstPurchases})
+                     CheckPassengers, CheckChanceStops, CheckShopAndEconomy, CheckFirstPurchases, CheckLooks})
     check(tables);
   return tables.Faults;
 }
@@ -64,6 +64,7 @@ TEST(BalanceTest, EachGroupOfRulesFindsItsBrokenTable) {
       {"shop_config", "/DailyPackTutorialLevel", -1, "DailyPackTutorialLevel: is below UnlockLevel"},
       {"level_reward_config", "/Rewards/0/RewardConfig/Rewards/Gears", "1",
        "Rewards[0]: level 1 brings 1 Gears"},
+      {"news_stand_balance_config", "/scratchCounts/0/count", 10, "scratchCounts[0]: the board hasn't"},
   };
   // All at once: no fault may hide another.
   Tables::Texts texts = Tables::Shipped();

@@ -5,6 +5,7 @@
 #include "Features/Bosses/BossBalance.hpp"
 #include "Features/Bosses/BossViewConfig.hpp"
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
+#include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/Buffs/BuffBalanceConfigList.hpp"
 #include "Features/Cards/CardsRarityBalanceConfig.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
@@ -20,6 +21,7 @@
 #include "Features/Stops/FortuneWheel/FortuneWheelBalanceConfig.hpp"
 #include "Features/Stops/SlotMachine/SlotMachineBalanceConfig.hpp"
 #include "Features/Stops/StageKinds.hpp"
+#include "Features/Stops/StopStageConfigs.hpp"
 #include "Features/Weapons/Balance/WeaponParamConfig.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Tests/Balance/Tables.hpp"
@@ -80,6 +82,7 @@ void CheckBuffValues(const OpenTable<BuffBalanceConfigList>& buffs) {
       const AllTowerBuffKind* kind = AllTowerBuffKind::Find(type);
       if (!buffs.Need(kind, path, "is no buff of the game")) break;
       size_t count = kind->valuesCount;
+      if (values.empty()) continue;  // not offered at this rarity
       if (!buffs.Need(values.size() == count, at, fmt::format("needs {} values", count))) continue;
       buffs.Need(!negative.contains(type) || values[0] < 0, at, "must be negative to shorten the cooldown");
       buffs.Need(!positive.contains(type) || values[0] > 0, at, "must be positive to shorten the cooldown");
@@ -100,15 +103,40 @@ void CheckPlainBuffs(const OpenTable<BuffBalanceConfigList>& buffs, const std::s
   }
 }
 
+void CheckScriptedOffers(const OpenTable<CardsRarityBalanceConfig>& cards) {
+  using enum AllTowerBuffType;
+  const std::set neverOffered = {heal, totalDamage, softCoinsProfit, specialPassengerDmg};
+  for (auto& offers :
+       {Each(cards->expScripted, "expScripted"), Each(cards->ticketsScripted, "ticketsScripted")})
+    for (auto& [path, offer] : offers) {
+      cards.Need(offer.values.size() == offer.cards.size(), path, "needs a value for each card");
+      for (size_t i = 0; i < std::min(offer.cards.size(), offer.values.size()); ++i) {
+        std::string at = fmt::format("{}.cards[{}]", path, i);
+        RewardData given;
+        RewardCellParser::TryParse(offer.cards[i], offer.values[i], given);
+        if (!cards.Need(given.CardsRewards.size() == 1, at, "is no card")) continue;
+        auto* buff = dynamic_cast<const AllTowerBuffCardData*>(given.CardsRewards[0].get());
+        cards.Need(!buff || !neverOffered.contains(buff->buffType()), at, "must never be offered");
+      }
+    }
+}
+
 void CheckChipValues(const OpenTable<BuffBalanceConfigList>& buffs) {
   using enum BlockWeaponBuffType;
   const std::set negative = {cryoFlameSlow, laserRicochet};
   const std::set keptPower = {sawExtraSaw, sawPiercing, boomerangExtraBullet};
   for (auto& [gun, chips] : buffs->BlockWeaponBuffs)
     for (auto& [path, chip] : Each(chips, "BlockWeaponBuffs." + EnumName(gun))) {
-      buffs.Need(chip.blockWeaponType == gun, path, "is a chip of another gun");
+      const BlockWeaponChip* kind = BlockWeaponChips::Find(chip);
+      if (!buffs.Need(kind && kind->gun == gun, path, "is no chip of this gun")) continue;
+      buffs.Need(chip.rarityIndex >= 1 && chip.rarityIndex <= 3, path, "guns evolve at rarity 1 to 3 only");
       for (auto& [at, values] : Each(chip.valuesPerLevel, path + ".valuesPerLevel")) {
-        if (!buffs.Need(!values.empty(), at, "is empty")) continue;
+        // Lightning has one value more for each jump.
+        bool isLightning = chip.BlockWeaponBuffType == electrogunChainLightning;
+        if (!buffs.Need(
+                values.size() == kind->valuesCount || (isLightning && values.size() > kind->valuesCount), at,
+                fmt::format("needs {} values", kind->valuesCount)))
+          continue;
         buffs.Need(!negative.contains(chip.BlockWeaponBuffType) || values.back() < 0, at,
                    "its percent must be negative");
         buffs.Need(!keptPower.contains(chip.BlockWeaponBuffType) || values.back() > 0, at,
@@ -126,6 +154,7 @@ void CheckGuns(Tables& tables) {
     guns.Need(attack.StartAttackPower > (earlier.empty() ? 0 : earlier.back().AttackConfig.StartAttackPower),
               at, "the attack power must rise with each evolution");
     earlier.push_back(row);
+    guns.Need(row.Number == int(earlier.size()), at, "a gun's rows must be numbered from 1 in their order");
     if (row.BlockWeaponType == BlockWeaponType::Rocket)
       guns.Need(attack.AttackTime == 0 && attack.Radius > 0, at, "a rocket needs AttackTime 0 and a Radius");
     else
@@ -233,6 +262,13 @@ void CheckRoutes(Tables& tables) {
                 "a block must come before the first passenger stop");
     routes.Need(std::ranges::count(stops, StageKey::block) <= 4, at, "has more than four blocks");
   }
+  std::multiset<StageType> choice;
+  auto eitherStop =
+      std::static_pointer_cast<const AdaptiveStageConfig>(FindStageConfig(StageKey::abandoned_or_flip_coin));
+  for (auto& stop : eitherStop->Stages) choice.insert(stop->StageType());
+  routes.Need(choice == std::multiset{StageType::abandonedPlace, StageType::flipCoinStop}, "Stages",
+              "abandoned_or_flip_coin must lead to one stop of each kind");
+
   auto waves = tables.Open<LevelEnemiesConfig>();
   for (auto& fault : LevelEnemiesValidator::Validate(routes.table, waves.table, FactionSkinsConfig::Load()))
     waves.Add("Levels", fault);
@@ -245,6 +281,10 @@ void CheckWaves(Tables& tables) {
   auto drops = tables.Open<EnemyDropBalanceConfig>();
   drops.Need(drops->Rewards.size() >= 3 && Gives(drops->Rewards[0], CurrencyType::HP), "Rewards",
              "needs three rows, of which the first heals");
+  auto boss = std::static_pointer_cast<const BossStageConfig>(FindStageConfig(StageKey::boss));
+  drops.Need(!std::ranges::count(boss->EnemySpawnConfig.EnemiesGroups, EnemyDropType::blow,
+                                 &EnemiesGroup::EnemyDropType),
+             "Rewards", "nobody in a boss's swarm may carry a blow");
 
   auto waves = tables.Open<LevelEnemiesConfig>();
   for (auto& [designAt, design] : Each(waves->Levels, "Levels")) {
@@ -281,7 +321,8 @@ void CheckEnemiesAndBosses(Tables& tables) {
   for (EnemyBalanceType kind : AllOfKind<EnemyBalanceType>()) {
     auto* row = enemies->DataByType.Find(kind);
     enemies.Need(row && row->StartHealth > 0, "DataByType." + EnumName(kind), "needs health above 0");
-    enemies.Need(views.GetConfig(kind), "DataByType." + EnumName(kind), "isn't in Enemies.json");
+    const EnemyConfig* view = views.GetConfig(kind);
+    enemies.Need(view && !view->Skins.empty(), "DataByType." + EnumName(kind), "has no skin in Enemies.json");
   }
   auto barricades = tables.Open<BarricadeBalanceConfig>();
   for (EnemyBarricadeType kind : AllOfKind<EnemyBarricadeType>()) {
@@ -340,6 +381,8 @@ void CheckRunLevelsAndCards(Tables& tables) {
   checkOffers(cards->expCards, "expCards");
   checkOffers(cards->chestCards, "chestCards");
   checkOffers(cards->ticketsCards, "ticketsCards");
+
+  CheckScriptedOffers(cards);
 
   CheckBuffValues(tables.Open<BuffBalanceConfigList>());
   CheckPlainBuffs(tables.Open<BuffBalanceConfigList>(), rarities);

@@ -47,8 +47,7 @@ Json ParseNotingRepeatedKeys(const std::string& text, const FileFaults& file) {
 // False if there is nothing at such a path as "Days[3].Day".
 bool LeaveOut(Json& json, std::string path) {
   std::erase(path, ']');
-  std::ranges::replace_if(
-      path, [](char letter) { return letter == '.' || letter == '['; }, '/');
+  std::ranges::replace_if(path, [](char letter) { return letter == '.' || letter == '['; }, '/');
   Json::json_pointer place("/" + path);
   if (!json.contains(place)) return false;
   if (Json& parent = json[place.parent_pointer()]; parent.is_object())

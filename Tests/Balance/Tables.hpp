@@ -4,6 +4,7 @@
 #include <set>
 
 #include "Scripts/Modules/ConfigSystem/ConfigRegistry.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 
 namespace Game::BalanceRules {
@@ -70,7 +71,7 @@ struct OpenTable : FileFaults {
 };
 
 // All balance tables, read strictly. What is faulty is noted and left out, so that the rest can be checked.
-class Tables {
+class Tables final : public IConfigService {
  public:
   using Texts = std::map<std::string, std::string>;  // by the name of the table
 
@@ -79,13 +80,17 @@ class Tables {
 
   template <class T>
   OpenTable<T> Open() {
-    const std::string& name = ConfigRegistry::Get(KeyOf<T>(), typeid(T)).Name;
-    return {{name, Faults}, *static_cast<const T*>(_tables.at(name).get())};
+    return {{ConfigRegistry::Get(KeyOf<T>(), typeid(T)).Name, Faults}, Get<T>()};
   }
+  bool DebugEnabled() override { return false; }
 
   Lines Faults;  // "file: path: what is wrong"
 
  private:
+  const void* FindTable(TypeKey type, const std::type_info& info) override {
+    return _tables.at(ConfigRegistry::Get(type, info).Name).get();
+  }
+
   std::map<std::string, ConfigEntry::Table> _tables;
 };
 
@@ -103,5 +108,6 @@ void CheckBoostersAndReactor(Tables& tables);
 void CheckPassengers(Tables& tables);
 void CheckShopAndEconomy(Tables& tables);
 void CheckFirstPurchases(Tables& tables);
+void CheckLooks(Tables& tables);
 
 }  // namespace Game::BalanceRules

@@ -29,6 +29,8 @@ const SectionLook& LookOfSection(ShopSection section) {
 
 }  // namespace
 
+std::span<const std::string_view> ProductPictures(ShopSection section) { return LookOfSection(section).arts; }
+
 UIRect& AddSpot(UIParent parent, float x, float fromTop) {
   return AddBox(parent, "spot").Size({0, 0}).CenterX(x).Top(fromTop);
 }

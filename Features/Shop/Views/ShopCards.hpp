@@ -22,6 +22,9 @@ struct ShopLabelsViewConfig {
   static const ShopLabelView* TryGet(ShopLabelType type);
 };
 
+// Of the products of a section, in their order. Those beyond the last share its picture.
+std::span<const std::string_view> ProductPictures(ShopSection section);
+
 // One product of a section, 424 high.
 class ShopProductView final : public Component {
  public:

@@ -219,9 +219,9 @@ void NewsStandGameView::Build() {
   });
 }
 
-NewsStandBoard NewsStandGameView::Board(int rewardSprites) const {
-  NewsStandBoard board{.cells = int(cells.size()), .rewardSprites = rewardSprites};
-  for (const auto& bar : progressBars) board.bars.push_back({bar->rewardIndex, bar->Target()});
+NewsStandBoard NewsStandGameView::Board(int rewardSprites) {
+  NewsStandBoard board{.cells = ScratchColumns * ScratchRows, .rewardSprites = rewardSprites};
+  for (int i = 0; i < int(std::size(BarsX)); ++i) board.bars.push_back({i, MarksOfBar});
   return board;
 }
 

@@ -79,7 +79,7 @@ class NewsStandGameView final : public BaseWindow {
   std::vector<Ref<NewsStandRewardProgressView>> progressBars;
 
   void Build();
-  NewsStandBoard Board(int rewardSprites) const;
+  static NewsStandBoard Board(int rewardSprites);
   // With a picture for each reward index.
   void ResetBoard(const std::vector<std::string>& rewardSprites);
   void Celebrate(int rewardIndex);

@@ -1,5 +1,6 @@
 #include "Engine/Scene/Template.hpp"
 #include "Features/Infrastructure/IconService.hpp"
+#include "Features/LevelHud/NewStageUI.hpp"
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/Progress/LevelProgressService.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
@@ -83,6 +84,28 @@ TEST_F(LevelMapTest, TheStripSlidesWhenTheTrainHasMovedOn) {
   EXPECT_THAT(Seen(), ElementsAre(1, 2, 3, 7));
   for (int i = 0; i < 30; ++i) world.Frame();
   EXPECT_THAT(Seen(), ElementsAre(2, 3, 4, 7));
+}
+
+TEST_F(LevelMapTest, ABannerAnnouncesEachStageButTheFirstAndGoesByItself) {
+  StartAt(0, "eeeee");
+  auto& banner = Instantiate<NewStageUI>({"banner", BuildItem<NewStageUI>}, {.Services = container.get()});
+  banner.HideImmediately();
+  auto announced = [&](int stageIndex) {
+    banner.ShowUI({stageIndex, StageType::enemy});
+    std::vector<std::string> texts;
+    for (auto* text : banner.Object().FindAllBelow<UIText>()) texts.push_back(text->Text());
+    return texts;
+  };
+  announced(0);
+  EXPECT_FALSE(banner.IsShown());
+  EXPECT_THAT(announced(1), ElementsAre("Stage 2"));
+  banner.SetNextStyleForCurtain(50);
+  EXPECT_THAT(announced(2), ElementsAre("Stage", "3"));
+  EXPECT_EQ(banner.Object().Get<Canvas>().Order(), 51);
+  EXPECT_THAT(announced(3), ElementsAre("Stage 4"));
+  EXPECT_FALSE(banner.Object().Find<Canvas>());
+  world.Run(1.6f);
+  EXPECT_FALSE(banner.IsShown());
 }
 
 }  // namespace
