@@ -1,5 +1,6 @@
 #include "Features/Experience/ExpService.hpp"
 
+#include "Engine/Core/Console.hpp"
 #include "Features/Experience/ExpLevelConfig.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 
@@ -20,7 +21,10 @@ void ExpService::AddProgress(float amount) {
   float need = _configService->Get<ExpLevelConfig>().GetNeedExpForLevel(_levelIndex + 1);
   if (need <= 0) need = 1;
   float bonus = _buffs ? _buffs->SumOf(AllTowerBuffType::aimExp) : 0;
-  _progress = std::min(1.0f, _progress + PlusPercent(amount / need, bonus));
+  const float income = PlusPercent(amount / need, bonus);
+  _progress = std::min(1.0f, _progress + income);
+  Console::Message("[EXP] Income: {}, CurrentTotalAmount: {}, Need: {}, CurrentLevel: {}", income * need,
+                   _progress * need, need, _levelIndex + 1);
 }
 
 void ExpService::Save() {

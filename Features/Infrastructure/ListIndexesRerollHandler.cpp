@@ -24,7 +24,9 @@ int ListIndexesRerollHandler::GetUnusedIndex() const {
   std::vector<int> unused;
   for (int index : _all)
     if (!std::ranges::count(_used, index)) unused.push_back(index);
-  return GetRandom(unused.empty() ? _all : unused);
+  if (!unused.empty()) return GetRandom(unused);
+  Console::Warning("allIndexes.Except(usedIndexes).Count == 0");
+  return GetRandom(_all);
 }
 
 void ListIndexesRerollHandler::AddUsedIndex(int index) {

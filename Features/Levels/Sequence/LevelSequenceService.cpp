@@ -9,7 +9,7 @@
 namespace Game::inline Levels {
 namespace {
 
-// Nobody gets there by playing. The lobby lists every level up to the one that the save names.
+// The lobby makes a card for every level up to the saved one, and a damaged save may name any number.
 constexpr int HighestLevel = 99'999;
 
 // The battles of LevelEnemiesConfig by their design and their place on its route.

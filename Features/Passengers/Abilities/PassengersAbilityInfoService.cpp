@@ -55,8 +55,9 @@ Task<> PassengersAbilityInfoService::UpdateProgress() {
 }
 
 void PassengersAbilityInfoService::Advance(Progress& one) {
-  float cooldown = one.passenger->ConfigData->Cooldown();
-  float progress = cooldown > 0 ? one.progress + World::Current().Clock().FrameSeconds() / cooldown : 1;
+  const float cooldown = one.passenger->ConfigData->Cooldown();
+  const float progress =
+      one.progress + (cooldown > 0 ? World::Current().Clock().FrameSeconds() / cooldown : 1);
   if (progress > 1 && cooldown < ShortestCooldownShown) {
     for (auto& item : one.items)
       if (item) item->frame->Object().SetActive(true);

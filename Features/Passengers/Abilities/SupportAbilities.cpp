@@ -92,7 +92,7 @@ void VampireAbility::Initialize(BlockPassengerView& passengerView,
   _viewHandler.PrepareView(*_towerHolder->Tower, passengerView);
 }
 
-// The health itself is watched: a gun's hit reports its damage before armour, and beyond a death.
+// It watches the health, because a hit reports its damage before armour, and in full if less was left.
 void VampireAbility::UpdateTargets(const Targets& enemies) {
   std::erase_if(_targets, [](const Victim& victim) { return !victim.enemy; });
   for (const Ref<Healthable>& enemy : enemies) {

@@ -1,15 +1,12 @@
 #include "Features/Passengers/Views/StopFigure.hpp"
 
 #include "Engine/Animation/FigureObjects.hpp"
-#include "Engine/Data/Enum.hpp"
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Features/HeroSkins/HeroFigure.hpp"
-#include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Passengers/Views/BlockPassengerAnimator.hpp"
-#include "Features/Passengers/Weapons/PassengerWeaponViews.hpp"
 
 namespace Game::inline Passengers {
 namespace {
@@ -36,34 +33,20 @@ StopFigure& SpawnStopPassenger(const PassengerViewConfig& viewConfig, SceneObjec
 
 SceneObject& StopFigure::ClearBody() {
   if (_body) _body->Destroy();
-  _weaponHolder = nullptr;
+  weaponAttachPoint = nullptr;
   _body = Object().AddChild("turned");
   _body->SetTurned(true);  // the crew is drawn looking away from the train
   return *_body;
 }
 
 void StopFigure::SetLook(const ResolvedHeroLook& look) {
-  _weaponHolder = PartOf(AddHeroFigure(ClearBody(), look, HeroLookPose::Standing), "torso/arm/weapon");
+  weaponAttachPoint = PartOf(AddHeroFigure(ClearBody(), look, HeroLookPose::Standing), "torso/arm/weapon");
   PassengerAnimator->Animate();
 }
 
 void StopFigure::SetSingleSprite(std::string_view drawing) {
   AddFigure(ClearBody(), drawing, "crew");
   PassengerAnimator->Animate();
-}
-
-void StopFigure::SpawnDisplayWeapon(const PassengerConfigData& data) {
-  auto* shooter = dynamic_cast<const ShooterPassengerConfigData*>(&data);
-  ClearDisplayWeapon();
-  if (!_weaponHolder || !shooter) return;
-  if (const auto* look = PassengerWeaponViewConfig::Find(shooter->PlayerWeaponType))
-    AddPassengerWeaponView(_weaponHolder->AddChild("gun"), *look);
-  else
-    Log::Gameplay::Error("Can't find config for passenger weapon {0}", EnumName(shooter->PlayerWeaponType));
-}
-
-void StopFigure::ClearDisplayWeapon() {
-  if (_weaponHolder) _weaponHolder->DestroyChildren();
 }
 
 void StopFigure::FadePassengerView(float endValue, float duration) {

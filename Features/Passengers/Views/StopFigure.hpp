@@ -6,18 +6,12 @@
 
 namespace Game::inline Passengers {
 
-struct PassengerConfigData;
-
 // Somebody who stands beside the road and looks at the train: a passenger who waits, or a station's keeper.
 class StopFigure final : public BlockPassengerView {
  public:
   // Drawn like the hero in two skins, or as one drawing of the crew.
   void SetLook(const ResolvedHeroLook& look);
   void SetSingleSprite(std::string_view drawing);
-
-  // A shooter's gun, only to be seen. Figures without the hero's hand keep what they are drawn with.
-  void SpawnDisplayWeapon(const PassengerConfigData& data);
-  void ClearDisplayWeapon();
 
   // At the end of the first, all that was seen of the figure is inactive.
   void FadePassengerView(float endValue, float duration);
@@ -26,7 +20,7 @@ class StopFigure final : public BlockPassengerView {
  private:
   SceneObject& ClearBody();
 
-  Ref<SceneObject> _body, _weaponHolder;
+  Ref<SceneObject> _body;
 };
 
 // With the feet at the parent's place.

@@ -8,8 +8,18 @@
 
 namespace Game::inline Passengers {
 
-void PassengerWeaponFactory::Assemble(const PassengerWeapon& weapon, const PlayerWeaponParts& parts) const {
-  weapon.View->Object().Get<GameplayWeaponPartsView>().SetParts(
+namespace {
+
+const PassengerWeaponViewConfig* FindLook(PlayerWeaponType type) {
+  const PassengerWeaponViewConfig* look = PassengerWeaponViewConfig::Find(type);
+  if (!look) Log::Gameplay::Error("Can't find config for passenger weapon {0}", type);
+  return look;
+}
+
+}  // namespace
+
+void PassengerWeaponFactory::Assemble(const WeaponView& weapon, const PlayerWeaponParts& parts) const {
+  weapon.Object().Get<GameplayWeaponPartsView>().SetParts(
       SpritesOf(parts, PlayerWeaponPartIconSize::Small, *_iconService));
 }
 
@@ -23,11 +33,8 @@ PassengerWeapon* PassengerWeaponFactory::CreatePassengerWeapon(const ShooterPass
 
 PassengerWeapon* PassengerWeaponFactory::Make(const ShooterPassengerConfigData& holder, PlayerWeaponType type,
                                               ShooterPassengerView& figure) {
-  const PassengerWeaponViewConfig* look = PassengerWeaponViewConfig::Find(type);
-  if (!look) {
-    Log::Gameplay::Error("Can't find config for passenger weapon {0}", type);
-    return nullptr;
-  }
+  const PassengerWeaponViewConfig* look = FindLook(type);
+  if (!look) return nullptr;
   Template made{EnumName(type), [&](SceneObject& root) {
                   auto& weapon = root.Add<PassengerWeapon>(type);
                   FillStats(weapon.Stats, GetBaseDamage(holder), type);
@@ -42,7 +49,7 @@ PassengerWeapon* PassengerWeaponFactory::Make(const ShooterPassengerConfigData& 
   weapon.TimeBetweenBullets = _playerWeaponService->GetBaseTimeBetweenBullets(type);
   weapon.PassengerAnimator = figure.PassengerAnimator;
   weapon.Prepare();
-  Assemble(weapon, ResolveParts(holder, type));
+  Assemble(*weapon.View, ResolveParts(holder, type));
   figure.AttachWeapon(weapon);
   return &weapon;
 }
@@ -54,9 +61,21 @@ PassengerWeapon* PassengerWeaponFactory::CreateMainPlayerWeapon(const ShooterPas
   if (!weapon) return nullptr;
   weapon->Stats.AttackPower = Stat(_playerWeaponService->GetFinalDamageWithDirtiness(type));
   _partCombatApplier->Apply(*weapon, type);
-  Assemble(*weapon, _playerWeaponService->GetAppliedWeaponParts(type));
+  Assemble(*weapon->View, _playerWeaponService->GetAppliedWeaponParts(type));
   if (_buffService) _buffService->ApplyForNewWeapon(*weapon);
   return weapon;
+}
+
+void PassengerWeaponFactory::SpawnDisplayWeapon(SceneObject& slot,
+                                                const ShooterPassengerConfigData& holder) const {
+  slot.DestroyChildren();
+  const PlayerWeaponType type = holder.PlayerWeaponType;
+  const PassengerWeaponViewConfig* look = FindLook(type);
+  if (!look) return;
+  SceneObject& gun = slot.AddChild("gun");
+  gun.SetLocalPosition(_iconService->GetPlayerWeaponPassengerStopOffset(type));
+  gun.SetLocalAngle(_iconService->GetPlayerWeaponPassengerStopRotation(type));
+  Assemble(AddPassengerWeaponView(gun, *look), ResolveParts(holder, type));
 }
 
 float PassengerWeaponFactory::GetBaseDamage(const ShooterPassengerConfigData& holder) const {

@@ -21,9 +21,11 @@ class PassengerWeaponFactory {
   // The player's own gun, with its parts and all that they do.
   PassengerWeapon* CreateMainPlayerWeapon(const ShooterPassengerConfigData& hero, PlayerWeaponType type,
                                           ShooterPassengerView& figure);
+  // Somebody's gun, only to be seen, in place of all that the slot holds.
+  void SpawnDisplayWeapon(SceneObject& slot, const ShooterPassengerConfigData& holder) const;
 
  private:
-  void Assemble(const PassengerWeapon& weapon, const PlayerWeaponParts& parts) const;
+  void Assemble(const WeaponView& weapon, const PlayerWeaponParts& parts) const;
   PassengerWeapon* Make(const ShooterPassengerConfigData& holder, PlayerWeaponType type,
                         ShooterPassengerView& figure);
   float GetBaseDamage(const ShooterPassengerConfigData& holder) const;

@@ -1,6 +1,7 @@
 #include "Features/Stops/Passengers/PassengerStopComponent.hpp"
 
 #include "Engine/Animation/FigureObjects.hpp"
+#include "Features/Passengers/Weapons/PassengerWeaponFactory.hpp"
 #include "Features/Stops/Templates/StopTemplates.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 
@@ -16,7 +17,9 @@ StopFigure& SpawnWaitingPassenger(const WaitingPassenger& passenger, SceneObject
   std::optional<ResolvedHeroLook> look;
   if (passenger.look) look = InGame<IHeroSkinService>()->Resolve(*passenger.look);
   StopFigure& figure = SpawnStopPassenger(*passenger.config->viewConfig, root, look);
-  figure.SpawnDisplayWeapon(*passenger.config->ConfigData);
+  auto* shooter = dynamic_cast<const ShooterPassengerConfigData*>(passenger.config->ConfigData.get());
+  if (shooter && figure.weaponAttachPoint)
+    InGame<PassengerWeaponFactory>()->SpawnDisplayWeapon(*figure.weaponAttachPoint, *shooter);
   return figure;
 }
 

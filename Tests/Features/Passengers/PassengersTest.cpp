@@ -3,11 +3,16 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/HeroSkins/IHeroSkinService.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
+#include "Features/LevelHud/PassengersAbilityPanel.hpp"
 #include "Features/Passengers/Abilities/PassengerAbilityService.hpp"
 #include "Features/Passengers/Effects/LuckService.hpp"
 #include "Features/Passengers/Effects/PassengersResolver.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
+#include "Features/Passengers/Weapons/PassengerWeaponFactory.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Features/Weapons/Views/GameplayWeaponPartsView.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
@@ -172,6 +177,38 @@ TEST_F(PassengersTest, ShootersBringTheirOwnGun) {
   // What is no gun leaves him unarmed.
   AddWagon(8);
   EXPECT_FALSE(BoardShooter(PlayerWeaponType::None));
+}
+
+TEST_F(PassengersTest, WhoWaitsHoldsTheVeryGunThatHeBrings) {
+  ShooterPassengerConfigData data;
+  data.PlayerWeaponType = PlayerWeaponType::Revolver;
+  data.WeaponPartIDs = {"revolver_1_epic", "nobody_knows_it"};
+  SceneObject& hand = Train().Object().AddChild("hand");
+  for (int i = 0; i < 2; ++i) {
+    Get<PassengerWeaponFactory>().SpawnDisplayWeapon(hand, data);
+    world.Frame();
+  }
+  ASSERT_EQ(hand.ChildCount(), 1u);
+  const auto& parts = hand.FindBelow<GameplayWeaponPartsView>()->Parts;
+  EXPECT_EQ(parts[0]->Picture(), &Pictures::Find("gun-revolver-2.barrel"));
+  EXPECT_EQ(parts[1]->Picture(), nullptr);
+}
+
+TEST_F(PassengersTest, ThePanelFramesWhoNeedsNoTimeAndFillsTheOthers) {
+  Task<> windows = Get<IUIFactory>().Initialize();
+  while (!windows.IsOver()) world.Frame();
+  auto& panel = *Get<IViewService>().GetView<KestrowGamePanel>(game, ViewName::KestrowGamePanel);
+  Get<IGameUIHolder>().GamePanel = panel;
+  AddWagon(8);
+  ASSERT_TRUE(Board(PassengerType::repairman));  // every 12 s
+  Get<IPassengerAbilityService>().StartAttackFlow();
+  world.Run(3);
+  auto items = panel.Object().FindAllBelow<PassengersAbilityItem>(Search::WithInactive);
+  ASSERT_EQ(items.size(), 2u);
+  EXPECT_TRUE(items[0]->frame->Object().IsActive());
+  EXPECT_EQ(items[0]->preview->Amount(), 1);
+  EXPECT_FALSE(items[1]->frame->Object().IsActive());
+  EXPECT_NEAR(items[1]->preview->Amount(), 0.25f, 0.02f);
 }
 
 TEST_F(PassengersTest, NobodyBoardsWithoutSomethingToDo) {
