@@ -73,7 +73,10 @@ void GhostTower::Run(const SceneObject& train, int blockCount, float attackPower
 
   Object().SetPosition(train.Position());
   moveRoot->SetLocalPosition({});
-  TweenMoveLocalX(*moveRoot, SweepDistance, SweepSeconds).OnDone([this] { TryToRelease(); });
+  // It gathers speed like a train, or it would have left the picture before it is seen.
+  TweenMoveLocalX(*moveRoot, SweepDistance, SweepSeconds).Ease(Ease::InSine).OnDone([this] {
+    TryToRelease();
+  });
   for (SpriteRenderer* sprite : _afterimage.root->FindAllBelow<SpriteRenderer>()) {
     sprite->SetAlpha(AfterimageAlpha);
     TweenAlpha(*sprite, 0, AfterimageSeconds).Ease(Ease::InSine);
