@@ -11,7 +11,7 @@
 #include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
-#include "Features/Reels/CasinoSlot.hpp"
+#include "Features/SharedControls/CasinoSlot.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Cards/Views/CardFaceService.hpp"
-#include "Features/Reels/CasinoSlot.hpp"
+#include "Features/SharedControls/CasinoSlot.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"

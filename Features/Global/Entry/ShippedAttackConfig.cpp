@@ -4,9 +4,9 @@
 #include "Features/BoosterButton/Attacks/PlasmaRain.hpp"
 #include "Features/Buffs/Chips/Flamethrower/FlamethrowerChips.hpp"
 #include "Features/Infrastructure/Attacks/AttackConfig.hpp"
-#include "Features/Infrastructure/Attacks/ThrownAttacks.hpp"
 #include "Features/Passengers/Abilities/DroneAbility.hpp"
 #include "Features/Passengers/Abilities/ShurikenAttackObject.hpp"
+#include "Features/Passengers/Abilities/ThrownAttacks.hpp"
 
 namespace Game::inline Infrastructure {
 

@@ -2,8 +2,8 @@
 
 #include <numeric>
 #include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
-#include "Features/Infrastructure/Attacks/ThrownAttacks.hpp"
 #include "Features/Passengers/Abilities/ShurikenAttackObject.hpp"
+#include "Features/Passengers/Abilities/ThrownAttacks.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"

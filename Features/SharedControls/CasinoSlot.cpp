@@ -1,8 +1,8 @@
-#include "Features/Reels/CasinoSlot.hpp"
+#include "Features/SharedControls/CasinoSlot.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
 
-namespace Game::inline Reels {
+namespace Game::inline SharedControls {
 namespace {
 
 // Places on the endless strip: a spin goes back from beyond the one to beyond the other.
@@ -113,4 +113,4 @@ void CasinoSlot::FinishSpin() {
   if (IsSpinning()) Owner<WaitCore>(_spin)->Finish();
 }
 
-}  // namespace Game::inline Reels
+}  // namespace Game::inline SharedControls

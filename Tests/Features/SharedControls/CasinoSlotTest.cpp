@@ -1,4 +1,4 @@
-#include "Features/Reels/CasinoSlot.hpp"
+#include "Features/SharedControls/CasinoSlot.hpp"
 
 #include <numeric>
 

@@ -16,7 +16,7 @@
 #include "Scripts/Modules/Levels/IEffectsHolderProvider.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
-namespace Game::inline Infrastructure {
+namespace Game::inline Passengers {
 
 // Flies in an arc without hurting anybody, and acts once: on the middle road, or where it is at the end of
 // its lifetime.
@@ -182,4 +182,4 @@ extern const Template MolotovTemplate, MeteorTemplate, ThorHammerTemplate;
 extern const Template FrostMolotovTemplate, AlchemistTemplate, StunMeteorTemplate, PhysicsHammerTemplate,
     PlasmaBlobTemplate;
 
-}  // namespace Game::inline Infrastructure
+}  // namespace Game::inline Passengers

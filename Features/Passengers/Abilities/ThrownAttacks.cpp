@@ -1,4 +1,4 @@
-#include "Features/Infrastructure/Attacks/ThrownAttacks.hpp"
+#include "Features/Passengers/Abilities/ThrownAttacks.hpp"
 
 #include <cmath>
 
@@ -16,7 +16,7 @@
 #include "Scripts/Extensions/TweenExtensions.hpp"
 #include "Scripts/Modules/Levels/RoadHeights.hpp"
 
-namespace Game::inline Infrastructure {
+namespace Game::inline Passengers {
 
 namespace {
 
@@ -296,4 +296,4 @@ const Template PhysicsHammerTemplate{
     "PhysicsHammer", [](SceneObject& root) { AddBottle<ThorHammerAttackObject>(root, "fx-hammer"); }};
 const Template PlasmaBlobTemplate{"PlasmaBlob", BuildBlob};
 
-}  // namespace Game::inline Infrastructure
+}  // namespace Game::inline Passengers

@@ -3,7 +3,7 @@
 #include "Engine/UI/Carousel.hpp"
 #include "Scripts/Game.hpp"
 
-namespace Game::inline Reels {
+namespace Game::inline SharedControls {
 
 struct SlotParams {
   float Duration = 3;  // seconds that a spin takes at least
@@ -62,4 +62,4 @@ class CasinoSlot final : public Component, public Placed<CasinoSlot> {
 
 CasinoSlot& AddCasinoSlot(UIParent parent, const SlotParams& params);
 
-}  // namespace Game::inline Reels
+}  // namespace Game::inline SharedControls

@@ -2,7 +2,7 @@
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
-#include "Features/Infrastructure/Attacks/ThrownAttacks.hpp"
+#include "Features/Passengers/Abilities/ThrownAttacks.hpp"
 #include "Features/Weapons/Views/WeaponSprites.hpp"
 #include "Features/Weapons/WeaponBoostersConverter.hpp"
 #include "Scripts/Modules/Levels/RoadHeights.hpp"
@@ -142,11 +142,9 @@ TEST_F(ThrownAttacksTest, AGeyserHitsEachHalfSecondAndStunsOnlyAtFirst) {
     EffectPlayer& effect = *Get<IEffectsService>().GetEffect(EffectName::DiverGeyser);
     effect.Object().SetPosition({Ahead(3).x, MiddleRoadHeight});
     int eruptions = 0, stuns = 0;
-    GeyserBlow::On(effect).Play(
-        999, 9, [&] { ++eruptions; }, nullptr);
+    GeyserBlow::On(effect).Play(999, 9, [&] { ++eruptions; }, nullptr);
     world.Run(0.5f);
-    GeyserBlow::On(effect).Play(
-        20, duration, [&] { ++eruptions; }, [&](Healthable&) { ++stuns; });
+    GeyserBlow::On(effect).Play(20, duration, [&] { ++eruptions; }, [&](Healthable&) { ++stuns; });
     world.Run(0.6f);
     EXPECT_EQ(Losses(), Each(0));
     world.Run(duration + 1.7f);
