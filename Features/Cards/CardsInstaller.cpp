@@ -1,10 +1,10 @@
 #include "Features/Cards/CardsInstaller.hpp"
 
+#include "Features/BoostLoot/CardRouletteHandler.hpp"
 #include "Features/Cards/AttackMult/AttackMultService.hpp"
 #include "Features/Cards/CardsRuntimeShowFlow.hpp"
 #include "Features/Cards/CardsService.hpp"
 #include "Features/Cards/Choice/CardChoicePanelController.hpp"
-#include "Features/Cards/Choice/CardRouletteHandler.hpp"
 #include "Features/Cards/Choice/ChestPanelController.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropService.hpp"

@@ -2,7 +2,7 @@
 
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/World/Waits.hpp"
-#include "Features/SharedControls/HubButton.hpp"
+#include "Features/Global/UI/SharedControls/HubButton.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 
 namespace Game::inline DailyRewards {

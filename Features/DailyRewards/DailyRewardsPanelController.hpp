@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/DailyRewards/DailyRewardsPanel.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
 #include "Scripts/Features/Counters/CountersPanelController.hpp"

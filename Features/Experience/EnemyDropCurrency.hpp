@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
 #include "Features/Experience/IExpViewController.hpp"
+#include "Features/Global/UI/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 
 namespace Game::inline Experience {

@@ -1,6 +1,6 @@
 #pragma once
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/HeroSkins/SkinRewardResultPanel.hpp"
-#include "Features/Pages/IToolbarService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline HeroSkins {

@@ -1,6 +1,7 @@
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 
 #include "Features/BoosterButton/BoostersPanelView.hpp"
+#include "Features/Global/UI/SharedControls/ScreenCutouts.hpp"
 #include "Features/LevelHud/BossHealthUI.hpp"
 #include "Features/LevelHud/HudLayout.hpp"
 #include "Features/LevelHud/LevelInfoPanelView.hpp"
@@ -10,7 +11,6 @@
 #include "Features/LevelHud/PlayerAttackInputArea.hpp"
 #include "Features/LevelHud/StageWavesProgressUI.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
-#include "Features/SharedControls/ScreenCutouts.hpp"
 #include "Scripts/Features/Panels/PausePanel/PauseButtonManager.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"

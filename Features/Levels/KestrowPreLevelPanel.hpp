@@ -1,8 +1,8 @@
 #pragma once
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
+#include "Features/Global/UI/Toolbar/ToolbarView.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
 #include "Features/Levels/StartButton.hpp"
-#include "Features/Pages/IToolbarService.hpp"
-#include "Features/Pages/Toolbar/ToolbarView.hpp"
 #include "MirvexExtensions/Promo/CrossPromo.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
 #include "Scripts/Features/Profile/IPlayerProfileProvider.hpp"

@@ -1,8 +1,8 @@
 #include "Features/Pages/PagesInstaller.hpp"
 
+#include "Features/Global/UI/Toolbar/ToolbarService.hpp"
+#include "Features/Global/UI/Toolbar/ToolbarUnlockAnimationController.hpp"
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
-#include "Features/Pages/Toolbar/ToolbarUnlockAnimationController.hpp"
-#include "Features/Pages/ToolbarService.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
 #include "Features/Pages/TowerUpgrade/TowerRankUp.hpp"
 

@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "Engine/UI/ScrollView.hpp"
+#include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 #include "Features/Infrastructure/BoosterButtonViewConfig.hpp"
 #include "Features/Reactor/ReactorSlotsAnimation.hpp"
-#include "Features/SharedControls/CollectionControls.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game::inline Reactor {

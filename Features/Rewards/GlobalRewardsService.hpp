@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Cards/ICardsService.hpp"
-#include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Experience/IExpViewController.hpp"
+#include "Features/Global/UI/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Passengers/Choice/InGamePassengerSelector.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"

@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/CurrencyFlight/CoinFlightHandler.hpp"
-#include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Global/UI/CurrencyFlight/CoinFlightHandler.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/PlayerCharacteristic/Stat.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"

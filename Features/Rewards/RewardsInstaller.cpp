@@ -1,7 +1,7 @@
 #include "Features/Rewards/RewardsInstaller.hpp"
 
-#include "Features/CurrencyFlight/CurrencyFlightService.hpp"
 #include "Features/Energy/EnergyService.hpp"
+#include "Features/Global/UI/CurrencyFlight/CurrencyFlightService.hpp"
 #include "Features/Rewards/GlobalRewardsService.hpp"
 #include "Features/Rewards/LevelRewardService.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/Rewards/Views/GameRewardsFactory.hpp"
 #include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Features/Shop/IShopService.hpp"

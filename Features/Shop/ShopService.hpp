@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/HeroSkins/IHeroSkinService.hpp"
-#include "Features/Pages/IToolbarService.hpp"
 #include "Features/Shop/IShopOffersService.hpp"
 #include "Features/Shop/IShopService.hpp"
 #include "Features/Shop/ShopBillingService.hpp"

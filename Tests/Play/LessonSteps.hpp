@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"

@@ -1,5 +1,5 @@
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
-#include "Features/Pages/IToolbarService.hpp"
 #include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "Features/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/Global/UI/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"

@@ -1,6 +1,6 @@
 #pragma once
+#include "Features/BoostLoot/CardRouletteHandler.hpp"
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
-#include "Features/Cards/Choice/CardRouletteHandler.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/Choice/PlayerStatsPanelController.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Rewards/Views/RewardChestView.hpp"
+#include "Features/Chests/RewardChestView.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game::inline Cards {

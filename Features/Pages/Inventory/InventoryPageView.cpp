@@ -1,7 +1,7 @@
 #include "Features/Pages/Inventory/InventoryPageView.hpp"
 
+#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
 #include "Features/Pages/Inventory/InventoryPlayerWeaponPanelView.hpp"
-#include "Features/SharedControls/LookHelpers.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Page.hpp"
 

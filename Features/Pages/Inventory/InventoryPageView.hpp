@@ -1,6 +1,6 @@
 #pragma once
+#include "Features/Global/UI/SharedControls/ChoiceControls.hpp"
 #include "Features/Pages/Inventory/Skins/HeroSkinsPanel.hpp"
-#include "Features/SharedControls/ChoiceControls.hpp"
 
 namespace Game::inline Pages {
 

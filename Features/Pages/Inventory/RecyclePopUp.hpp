@@ -1,11 +1,11 @@
 #pragma once
-#include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Global/UI/SharedControls/ChoiceControls.hpp"
 #include "Features/Pages/Inventory/InventoryPieces.hpp"
 #include "Features/PlayerWeapon/Balance/IPlayerWeaponBalanceService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/Views/GameRewardsFactory.hpp"
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
-#include "Features/SharedControls/ChoiceControls.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 
 namespace Game::inline Pages {

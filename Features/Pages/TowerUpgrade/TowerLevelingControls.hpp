@@ -1,8 +1,8 @@
 #pragma once
+#include "Features/Global/UI/SharedControls/ChoiceControls.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingMilestone.hpp"
-#include "Features/SharedControls/ChoiceControls.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 
 // The small pieces of the train's page.

@@ -1,9 +1,9 @@
 #pragma once
-#include "Features/SharedControls/CollectionControls.hpp"
+#include "Features/Global/UI/SharedControls/CollectionControls.hpp"
+#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
 #include "Features/Infrastructure/RarityColorConfig.hpp"
 #include "Features/Passengers/Collection/PassengerLockedInfoBubble.hpp"
 #include "Features/Passengers/PassengerUpgradeState.hpp"
-#include "Features/SharedControls/LookHelpers.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"

@@ -1,7 +1,7 @@
 #pragma once
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
-#include "Features/Pages/IToolbarService.hpp"
 #include "Features/Passengers/Balance/PassengerUpgradeBalanceService.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/Passengers/Collection/NewCardUnlockedPopUp.hpp"

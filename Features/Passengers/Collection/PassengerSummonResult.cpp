@@ -1,6 +1,6 @@
 #include "Features/Passengers/Collection/PassengerSummonResult.hpp"
 
-#include "Features/SharedControls/CollectionControls.hpp"
+#include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 #include "Scripts/Extensions/ScopeGuard.hpp"
 
 namespace Game::inline Passengers {

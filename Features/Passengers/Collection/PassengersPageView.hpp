@@ -1,6 +1,6 @@
 #pragma once
-#include "Features/SharedControls/CollectionControls.hpp"
 #include "Engine/UI/ScrollView.hpp"
+#include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 #include "Features/Passengers/Collection/PassengerLockedInfoBubble.hpp"
 #include "Features/Passengers/Views/PassengerPortrait.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"

@@ -1,6 +1,6 @@
 #pragma once
+#include "Features/Chests/RewardChestView.hpp"
 #include "Features/Rewards/Views/GameRewardsFactory.hpp"
-#include "Features/Rewards/Views/RewardChestView.hpp"
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 

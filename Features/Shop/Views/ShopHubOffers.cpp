@@ -1,6 +1,6 @@
 #include "Features/Shop/Views/ShopHubOffers.hpp"
 
-#include "Features/SharedControls/HubButton.hpp"
+#include "Features/Global/UI/SharedControls/HubButton.hpp"
 #include "Features/Shop/Views/ShopOfferView.hpp"
 #include "Scripts/GeneralServices/Localization/TimeFormatter.hpp"
 

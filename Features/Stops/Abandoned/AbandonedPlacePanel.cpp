@@ -1,8 +1,8 @@
 #include "Features/Stops/Abandoned/AbandonedPlacePanel.hpp"
 
 #include "Features/Cards/Views/CardFace.hpp"
+#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
-#include "Features/SharedControls/LookHelpers.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"

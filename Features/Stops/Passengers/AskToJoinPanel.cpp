@@ -1,7 +1,7 @@
 #include "Features/Stops/Passengers/AskToJoinPanel.hpp"
 
+#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
-#include "Features/SharedControls/LookHelpers.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"

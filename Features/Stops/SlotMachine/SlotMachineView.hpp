@@ -1,6 +1,6 @@
 #pragma once
+#include "Features/Global/UI/SharedControls/CasinoSlot.hpp"
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
-#include "Features/SharedControls/CasinoSlot.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 

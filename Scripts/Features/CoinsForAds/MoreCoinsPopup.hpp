@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Scripts/Features/CoinsForAds/ICoinsForAdsService.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "Features/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Scripts/Features/Conversion/IConversionService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"

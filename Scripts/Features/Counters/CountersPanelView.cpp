@@ -1,7 +1,7 @@
 #include "Scripts/Features/Counters/CountersPanelView.hpp"
 
 #include "Features/Energy/PlayerEnergyCounterUI.hpp"
-#include "Features/SharedControls/ScreenCutouts.hpp"
+#include "Features/Global/UI/SharedControls/ScreenCutouts.hpp"
 #include "Scripts/Features/Counters/TicketsCounterUI.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/GeneralServices/Ads/AdsDebug.hpp"

@@ -1,4 +1,4 @@
-#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
 #include "Tests/Play/Screens/Visit.hpp"

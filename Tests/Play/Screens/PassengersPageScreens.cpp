@@ -1,4 +1,4 @@
-#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 

@@ -10,7 +10,7 @@
 #include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Shop/ShopSteps.hpp"
 
-#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 
 namespace Game {
 namespace {

@@ -1,4 +1,4 @@
-#include "Features/Pages/IToolbarService.hpp"
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Tests/Play/Screens/Visit.hpp"

@@ -1,0 +1,58 @@
+#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
+
+#include "Engine/Graphics/Material.hpp"
+
+namespace Game::inline SharedControls {
+namespace {
+
+constexpr std::string_view GrayscaleAmountId = "_GrayscaleAmount";
+
+void SetLetterSize(UIText& text, float size) {
+  TextStyle style = text.Style();
+  style.size = size;
+  text.SetStyle(style);
+}
+
+}  // namespace
+
+GrayscaleImage::GrayscaleImage(const std::vector<UIPicture*>& images, float amount)
+    : _materialInstance(std::make_shared<Material>("GreyScaleUI")) {
+  for (UIPicture* image : images) Add(*image);
+  SetAmount(amount);
+}
+
+float GrayscaleImage::Amount() const { return _materialInstance->Number(GrayscaleAmountId); }
+void GrayscaleImage::SetAmount(float amount) {
+  _materialInstance->SetNumber(GrayscaleAmountId, Clamp01(amount));
+}
+
+SyncTextAutoSize::SyncTextAutoSize(const std::vector<UIText*>& texts, const Rule& rule) : _rule(rule) {
+  for (UIText* text : texts) _textsToSync.push_back({text, text->Style().size});
+}
+
+void SyncTextAutoSize::SyncSize() {
+  for (auto& [text, ownSize] : _textsToSync)
+    if (text) SetLetterSize(*text, ownSize);
+  Object().Get<UIRect>().LayOutNow();
+
+  std::vector<UIText*> synced;
+  float size = std::numeric_limits<float>::max();
+  for (auto& [text, ownSize] : _textsToSync) {
+    if (!text || IsLeftOut(*text)) continue;
+    synced.push_back(text.Get());
+    size = std::min(size, text->LetterSize());
+  }
+  for (UIText* text : synced) SetLetterSize(*text, size);
+}
+
+bool SyncTextAutoSize::IsLeftOut(UIText& text) const {
+  if (_rule.autoScaleOffAfterLineCount > 0 && text.LineCount() >= _rule.autoScaleOffAfterLineCount)
+    return true;
+  if (text.LetterSize() < _rule.minFontSize) return true;
+  for (SceneObject* object = &text.Object(); _rule.ignoreHidden && object && object != &Object();
+       object = object->Parent())
+    if (!object->IsActive()) return true;
+  return false;
+}
+
+}  // namespace Game::inline SharedControls
