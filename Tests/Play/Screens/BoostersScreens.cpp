@@ -1,7 +1,6 @@
 #include "Features/BoosterButton/BoosterRewardResult.hpp"
 #include "Features/BoosterButton/BoostersPanelView.hpp"
 #include "Features/BoosterButton/IBoostersPanelController.hpp"
-#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Reactor/ReactorPanelController.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Tutorial/PassedTutorials.hpp"
@@ -65,11 +64,12 @@ void VisitBoosters(Visit& visit) {
   }
   visit.LookAt("boosters");
 
-  InGame<ICardChoicePanelController>()->SetCertainCardsList(
-      {CardDataFactory::CreateCard(CardType::Booster, int(BoosterType::crystals), 4),
-       CardDataFactory::CreateCard(CardType::Booster, int(BoosterType::ghost), 4),
-       CardDataFactory::CreateCard(CardType::AllTowerBuff, int(AllTowerBuffType::plasmaRainCooldown), 1)});
-  visit.LookAtCards("booster cards", CardChoicePoint::expLevelUp);
+  visit.LookAtCards("booster cards",
+                    {.point = CardChoicePoint::expLevelUp,
+                     .cards = {CardDataFactory::CreateCard(CardType::Booster, int(BoosterType::crystals), 4),
+                               CardDataFactory::CreateCard(CardType::Booster, int(BoosterType::ghost), 4),
+                               CardDataFactory::CreateCard(CardType::AllTowerBuff,
+                                                           int(AllTowerBuffType::plasmaRainCooldown), 1)}});
 }
 
 }  // namespace Game

@@ -13,8 +13,8 @@ void VisitRoad(Visit& visit) {
   visit.StartRun();
   player.Wait(5);
   visit.LookAt("battle");
-  visit.LookAtCards("card choice", CardChoicePoint::chest);
-  visit.LookAtCards("level-up", CardChoicePoint::expLevelUp);
+  visit.LookAtCards("card choice", {.point = CardChoicePoint::chest, .chestRarityIndex = 0});
+  visit.LookAtCards("level-up", {.point = CardChoicePoint::expLevelUp});
   player.Press(Key::Back);
   visit.LookAt("pause");
   visit.Tap(Localization::Pause::LEAVE);

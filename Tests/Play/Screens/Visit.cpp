@@ -1,7 +1,5 @@
 #include "Tests/Play/Screens/Visit.hpp"
 
-#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
-
 namespace Game {
 
 // One line a feature, sorted. NAME stands for `void VisitNAME(Visit&)` in NAMEScreens.cpp.
@@ -45,9 +43,9 @@ void Visit::LookAtAndHide(const std::string& screen, BaseWindow& window) {
   window.HideImmediately();
 }
 
-void Visit::LookAtCards(const std::string& screen, CardChoicePoint point) {
+void Visit::LookAtCards(const std::string& screen, CardsOffer offer) {
   player.TakesCards = false;
-  Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(point);
+  Wait choice = InGame<ICardsRuntimeShowFlow>()->Offer(std::move(offer));
   LookAt(screen, 2);
   player.TakesCards = true;
   player.WaitFor("the end of the choice", [&] { return choice.IsOver(); });

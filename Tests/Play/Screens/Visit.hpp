@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Cards/CardChoicePoint.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/RewardSystem/CardType.hpp"
@@ -18,7 +18,7 @@ struct Visit {
 
   void LookAt(const std::string& screen, float after = 1);
   void LookAtAndHide(const std::string& screen, BaseWindow& window);
-  void LookAtCards(const std::string& screen, CardChoicePoint point);
+  void LookAtCards(const std::string& screen, CardsOffer offer);
 
   void WaitForLobby();
   void StartRun();
