@@ -29,7 +29,7 @@ Task<bool> AdsService::TryShowReward(std::string place, std::function<void()> on
   OnRewardStarted();
   Task<> watching = Watch(place, answer);
   Run(watching, "Showing an ad");
-  // Also when who asked is gone: no ad is shown for nobody.
+  // The request ends with its caller, so no ad plays after the caller is gone.
   struct End {
     Task<>& watching;
     const Event<>& ended;
