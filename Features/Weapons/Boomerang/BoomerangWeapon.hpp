@@ -66,6 +66,7 @@ class BoomerangBlockWeapon final : public BlockWeaponWith<BoomerangAttackLogic> 
  public:
   using BlockWeaponWith::BlockWeaponWith;
   void SwitchAttackLogic(AttackLogicType type) override;
+  float EstimateDps() const override;
 };
 
 }  // namespace Game::inline Weapons

@@ -34,6 +34,7 @@ TEST(GunKindsTest, EachDealsItsDamageFromTheLowestAndTheHighestMount) {
   for (auto [gun, damage] : cases) {
     const float seconds = gun == Boomerang ? 45 : 14;  // its volleys are few and heavy
     FiringRange range(gun);
+    EXPECT_NEAR(range.Gun().EstimateDps(), damage, damage * 0.15f) << EnumName(gun);
     for (bool isHigh : {false, true}) {
       if (isHigh) range.Raise();
       MovableEnemy& raider = range.Stand(EnemyBalanceType::MediumMob, 3.4f);
