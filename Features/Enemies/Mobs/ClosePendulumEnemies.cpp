@@ -42,6 +42,7 @@ void ClosePendulumOnEventAttackEnemy::Move() {
 }
 
 void ClosePendulumOnEventAttackEnemy::StopFlow() {
+  if (_attack) _attack->SetMovementParticlesState(false);
   _movingTween.Pause();
   _attackFlow.End();
 }
@@ -94,7 +95,10 @@ void ClosePendulumOnEventAttackEnemy::MoveBack() {
 
 void ClosePendulumOnEventAttackEnemy::Swing(float to, float speed, float distance, Ease ease) {
   _movingTween.Kill();
-  _movingTween = TweenMoveX(Object(), to, std::abs(distance) / speed).Ease(ease);
+  _attack->SetMovementParticlesState(true);
+  _movingTween = TweenMoveX(Object(), to, std::abs(distance) / speed).Ease(ease).OnDone([this] {
+    _attack->SetMovementParticlesState(false);
+  });
 }
 
 float ClosePendulumOnEventAttackEnemy::NearestOfTrain() const {

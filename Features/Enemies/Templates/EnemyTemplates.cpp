@@ -141,6 +141,9 @@ void AddAttack(SceneObject& root, const EnemyConfig& kind, WarriorVariant& look)
   auto& swing = root.Add<EnemyClosePendulumAttackComponent>();
   swing.AttackPoint = root.AddChild("attack-point");
   swing.AttackPoint->SetLocalPosition(Vec2{front, 0});
+  ParticleSystem& dust = AddEffect(*look.content, "charge-dust", -1);
+  dust.Object().SetLocalPosition(Vec2{kind.BodyCenter, 0});
+  swing._movementParticles = {dust};
   look.animator->On("AttackEvent", [event = &swing.AttackEventCalled] { (*event)(); });
   look.animator->On("ShakeCameraEvent", [&swing] { swing.ShakeCamera(); });
   attack.ClosePendulumAttack = swing;
