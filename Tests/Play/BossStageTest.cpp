@@ -6,6 +6,8 @@
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/Infrastructure/Sorting/SortingGroupComponent.hpp"
 #include "Features/LevelHud/BossHealthUI.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/LevelInfoBarView.hpp"
@@ -225,6 +227,19 @@ TEST_F(BarricadeTest, TheBattleEndsOnlyAfterItsFallAndItsLootComesOnce) {
   BackToLobby();
   EXPECT_EQ(Owned(CurrencyType::Gears), gears + 8);
   EXPECT_EQ(Owned(CurrencyType::Blueprints), blueprints + 2);
+}
+
+TEST_F(BarricadeTest, RaidersPassBetweenAFrontWallAndItsTower) {
+  WaitForLobby(player);
+  BeginRouteWith(player, std::make_shared<EnemyStageData>(BarricadeType::EnemyTower, EnemySpawnConfig{}));
+  SceneObject& tower = InGame<ILevelContext>()->CurrentLevelStages[0]->stageStopObject->Object();
+  SceneObject& wall = tower.AddChild("front-wall");
+  wall.Add<FrontWall>();
+  auto& front = wall.Add<SortingGroup>();
+  player.Tap("Start");
+  player.WaitFor("the battle", [] { return RunningStage<EnemyStageController>(); });
+  EXPECT_EQ(front.Order(), OrderInLayerConstants::FrontWall);
+  EXPECT_EQ(tower.Get<SortingGroupComponent>().GetSortingOrder(), OrderInLayerConstants::BackWall);
 }
 
 TEST_F(BarricadeTest, ThirtyShootersLeaveNoBattleHangingForAFlamethrowerAndTheHero) {

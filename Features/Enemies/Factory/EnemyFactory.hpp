@@ -18,6 +18,9 @@ class WarriorVariant;
 
 class EnemyFactory final : public IEnemyFactory {
  public:
+  explicit EnemyFactory(EnemyConfigList kinds = EnemyConfigList::Load())
+      : _enemyConfigList(std::move(kinds)) {}
+
   MovableEnemy* Create(const EnemyCreateData& data) override;
   void CreateAim(BaseEnemy& enemy) override;
 
@@ -36,7 +39,7 @@ class EnemyFactory final : public IEnemyFactory {
   static void CreateMark(MovableEnemy& enemy, bool isMarked);
   void PayForKill(MovableEnemy& enemy);
 
-  const EnemyConfigList _enemyConfigList = EnemyConfigList::Load();
+  const EnemyConfigList _enemyConfigList;
   const FactionSkinsConfig _factionSkinsConfig = FactionSkinsConfig::Load();
   Inject<IConfigService> _configService;
   Inject<ILevelContext> _levelContext;

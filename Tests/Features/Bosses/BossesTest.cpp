@@ -161,6 +161,18 @@ TEST_F(BossesTest, EachPlaceHasOneWhoseWeakPointsLieInThePictureAndKillHim) {
   EXPECT_EQ(Errors(), 0);
 }
 
+TEST_F(BossesTest, HeCanCallForRaidersInAnySkin) {
+  Create(Rows().Get("boss-satellite"));
+  EXPECT_EQ(boss->attacker->SpawnEnemiesManually(2, {9, 0}), nullptr);  // nobody listens
+  std::vector<std::tuple<int, float, int>> calls;
+  boss->SetCallbackForEnemiesSpawner([&](int level, Vec3 place, int skin) -> MovableEnemy* {
+    calls.emplace_back(level, place.x, skin);
+    return nullptr;
+  });
+  boss->attacker->SpawnEnemiesManually(2, {9, 0});
+  EXPECT_THAT(calls, testing::ElementsAre(std::tuple(2, 9.0f, -1)));
+}
+
 TEST_F(BossesTest, AWeakPointThatOtherDamageHasPassedPaysNothing) {
   Bring("boss-satellite");
   Hit(*boss, 0.7f);
