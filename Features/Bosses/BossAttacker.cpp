@@ -9,6 +9,7 @@
 #include "Features/Infrastructure/Layers/GameLayers.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 #include "packages/logging/Log.hpp"
 
 namespace Game::inline Bosses {
@@ -65,7 +66,7 @@ void BossDistanceShotAttackComponent::Init(float distantAttack) {
 
 void BossDistanceShotAttackComponent::AimBulletPoint() {
   Vec2 way = (_bulletsTarget->Position() - _bulletPoint->Position()).XY();
-  if (way.LengthSquared() >= 0.0001f) _bulletPoint->SetAngle(std::atan2(way.y, way.x) * RadiansToDegrees);
+  if (way.LengthSquared() >= 0.0001f) _bulletPoint->SetAngle(DegreesOf(way));
 }
 
 // The mechanism's component stays disabled, or it would fire on by itself.

@@ -10,6 +10,7 @@
 #include "Features/BoosterButton/TowerPipeWeaponComponent.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/PlayerTower/Blocks/MainBlock.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Modules/Levels/RoadHeights.hpp"
 
 namespace Game::inline BoosterButton {
@@ -35,7 +36,7 @@ constexpr float RainSeconds = 4.4f;  // the last drop lands before the zone clos
 // A taller train throws from higher up.
 float JarFlightSeconds(size_t blockCount) { return (1.1f - 0.06f * float(blockCount)) * 0.6f; }
 
-float AngleTowards(Vec2 from, Vec2 to) { return std::atan2(to.y - from.y, to.x - from.x) * RadiansToDegrees; }
+float AngleTowards(Vec2 from, Vec2 to) { return DegreesOf(to - from); }
 
 }  // namespace
 

@@ -11,12 +11,6 @@ namespace {
 
 constexpr float AboveHealthBar = 0.8f;  // units
 
-// Slots without a row of their own have one by their number.
-int RewardIndexOf(const EnemyAimRuntimeData& data) {
-  if (data.RewardIndex >= 0) return data.RewardIndex;
-  return data.DropType == EnemyDropType::Slot_1 ? 0 : data.DropType == EnemyDropType::Slot_2 ? 1 : 2;
-}
-
 }  // namespace
 
 void EnemyDropFactory::TryCreateDrop(BaseEnemy& carrier, const EnemyAimRuntimeData& data) {
@@ -24,7 +18,7 @@ void EnemyDropFactory::TryCreateDrop(BaseEnemy& carrier, const EnemyAimRuntimeDa
   if (data.DropType == EnemyDropType::damageMult && _abTestService->IsEnabled(AbFeature::NoTapAim)) return;
   Content content{{}, _icons->GetEnemyDropIcon(data.DropType)};
   if (EnemyDropTypeExtensions::IsRewardSlot(data.DropType)) {
-    std::optional<Content> reward = BuildReward(RewardIndexOf(data));
+    std::optional<Content> reward = BuildReward(data.RewardIndex);
     if (!reward) return;
     content = *reward;
   }

@@ -10,6 +10,7 @@
 #include "Features/Infrastructure/Layers/GameLayers.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Scripts/Extensions/IndexGenerator.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Modules/Levels/RoadHeights.hpp"
 
 namespace Game::inline Enemies {
@@ -91,9 +92,7 @@ Task<> EnemyBullet::ReleaseAfterLifeTime() {
   TryToRelease();
 }
 
-void EnemyBullet::PointAlong(Vec2 way) {
-  Object().SetAngle(std::atan2(way.y, way.x) * RadiansToDegrees - 90);
-}
+void EnemyBullet::PointAlong(Vec2 way) { Object().SetAngle(DegreesOf(way) - 90); }
 
 void EnemyBullet::PhysicsStep() {
   if (_bulletSetup.gravityScale > 0) PointAlong(_rigidbody2D->Velocity());

@@ -12,6 +12,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 #include "Scripts/Extensions/TweenExtensions.hpp"
 #include "Scripts/Modules/Levels/RoadHeights.hpp"
@@ -101,7 +102,7 @@ void MeteorAttackObject::StartMove() {
 
 void MeteorAttackObject::LateFrame() {
   Vec2 velocity = _rigidbody2D->Velocity();
-  if (IsFlying()) tail->SetAngle(std::atan2(velocity.y, velocity.x) * RadiansToDegrees - MeteorTailAngle);
+  if (IsFlying()) tail->SetAngle(DegreesOf(velocity) - MeteorTailAngle);
 }
 
 void MeteorAttackObject::Impact() {

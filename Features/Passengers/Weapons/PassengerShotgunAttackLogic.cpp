@@ -4,6 +4,7 @@
 #include "Features/Passengers/Views/BlockPassengerAnimator.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerRicochetBuff.hpp"
 #include "Features/Weapons/Bullets/RigidbodyBullet.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 
 namespace Game::inline Passengers {
@@ -93,8 +94,7 @@ void PassengerShotgunAttackLogic::SpawnBullet() {
   SceneObject& muzzle = *_weapon->View->attackSourcePoint;
   bullet.Object().SetPosition(muzzle.Position().XY());
   bullet.Object().SetAngle(muzzle.Angle());
-  float angle = muzzle.Angle() * DegreesToRadians;
-  bullet.Init(_weapon, {std::cos(angle), std::sin(angle)}, GetDamageData(*_weapon),
+  bullet.Init(_weapon, DirectionOf(muzzle.Angle()), GetDamageData(*_weapon),
               GetRandom(SlowestBullet, FastestBullet));
 }
 

@@ -1,6 +1,7 @@
 #include "Engine/World/World.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Weapons/Bullets/RigidbodyBullet.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 
 namespace Game::inline Weapons {
 namespace {
@@ -22,7 +23,7 @@ void RicochetBullet::OnRelease() {
 }
 
 bool RicochetBullet::CanHitEnemy(const Healthable& enemy) const {
-  return enemy.IsActive() && enemy.IsAlive() && !Contains(_hitEnemies, enemy);
+  return IsFlying() && enemy.IsActive() && enemy.IsAlive() && !Contains(_hitEnemies, enemy);
 }
 
 void RicochetBullet::OnBulletDealDamageInRigidbody(Healthable& enemy) {
@@ -68,7 +69,7 @@ Collider* RicochetBullet::FindNearestTarget() {
 
 void RicochetBullet::TurnTo(Vec2 way, float speedFactor) {
   float now = GetBody().Velocity().Length() * speedFactor;
-  Object().SetAngle(std::atan2(way.y, way.x) * RadiansToDegrees);
+  Object().SetAngle(DegreesOf(way));
   GetBody().SetVelocity(way.Normalized() * now);
   StartLifetime();
 }

@@ -4,6 +4,7 @@
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 
 namespace Game::inline Weapons {
 namespace {
@@ -58,7 +59,7 @@ Weapon* ThreatFocus::TakeFastestToTurn(const Healthable& target) {
     const SceneObject& root = *weapon->View->rotationRoot;
     Vec2 way = goal - root.Position().XY();
     if (way.LengthSquared() < 1e-15f) return 0.0f;
-    return std::abs(DeltaAngle(root.Angle(), std::atan2(way.y, way.x) * RadiansToDegrees));
+    return std::abs(DeltaAngle(root.Angle(), DegreesOf(way)));
   };
   auto fastest = std::min_element(_freeWeapons.begin(), _freeWeapons.end(),
                                   [&](const Weapon* a, const Weapon* b) { return turnOf(a) < turnOf(b); });

@@ -1,6 +1,7 @@
 #include "Features/Weapons/Views/WeaponView.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
+#include "Scripts/Extensions/MathExtensions.hpp"
 
 namespace Game::inline Weapons {
 namespace {
@@ -46,8 +47,7 @@ void WeaponView::Shoot() {
   if (weaponAnimator) weaponAnimator->Anim->Trigger("shot");
   if (!recoiling) return;
   CompleteTweens(*recoiling);
-  float angle = recoiling->LocalAngle() * DegreesToRadians;
-  Vec2 back = Vec2{std::cos(angle), std::sin(angle)} * -Recoil;
+  Vec2 back = DirectionOf(recoiling->LocalAngle()) * -Recoil;
   TweenPunchMove(*recoiling, {.by = back, .seconds = RecoilTime, .elasticity = 0.3f});
 }
 void WeaponView::Reload() {
