@@ -2,7 +2,6 @@
 #include <memory>
 
 #include "Features/Stops/Stage/IStageConfig.hpp"
-#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 #include "Scripts/Modules/Kinds/PassengerType.hpp"
 
 namespace Game::inline Stops {
@@ -45,11 +44,6 @@ struct PassengersStopStageConfig final : StopStageConfig<StageType::passengersSt
   bool IsChosenOnArrival() const { return adaptive || (specialPassenger && unlockSkippedPassenger); }
 };
 
-struct StageRewardData {
-  enum CurrencyType CurrencyType = CurrencyType::None;
-  int Amount = 0;
-};
-
 struct AbandonedPlaceData {
   std::string placeNameLocalizationKey;
   std::string placeSprite;   // the drawing beside the road
@@ -59,7 +53,6 @@ struct AbandonedPlaceData {
 struct AbandonedPlaceStageConfig final : StopStageConfig<StageType::abandonedPlace> {
   std::shared_ptr<const IEnemyStageConfig> EnemyConfig;  // who lies in wait there
   std::vector<AbandonedPlaceData> placesList;
-  std::vector<StageRewardData> StageCurrencyRewards;
 };
 
 enum class AdaptiveStageType { abandonedPlace_or_flipCoin = 0 };

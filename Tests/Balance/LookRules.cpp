@@ -12,7 +12,7 @@
 #include "Features/Passengers/PassengerConfigFactory.hpp"
 #include "Features/Shop/ShopConfig.hpp"
 #include "Features/Shop/Views/ShopCards.hpp"
-#include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
+#include "Features/Stops/Abandoned/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Stops/NewsStand/NewsStandGameView.hpp"
 #include "MirvexExtensions/Texts.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"

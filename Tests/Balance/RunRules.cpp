@@ -16,7 +16,7 @@
 #include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/Levels/Sequence/LevelEnemiesValidator.hpp"
 #include "Features/Levels/Sequence/LevelSequenceConfig.hpp"
-#include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
+#include "Features/Stops/Abandoned/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinBalanceConfig.hpp"
 #include "Features/Stops/FortuneWheel/FortuneWheelBalanceConfig.hpp"
 #include "Features/Stops/SlotMachine/SlotMachineBalanceConfig.hpp"

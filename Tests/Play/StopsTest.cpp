@@ -14,7 +14,7 @@
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
-#include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
+#include "Features/Stops/Abandoned/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinBalanceConfig.hpp"
 #include "Features/Stops/FortuneWheel/FortuneWheelStopComponent.hpp"

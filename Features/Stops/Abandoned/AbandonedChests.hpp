@@ -4,7 +4,7 @@
 
 #include "Engine/Core/Random.hpp"
 #include "Features/Cards/GiveOut/CardsGiveOutStatistic.hpp"
-#include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
+#include "Features/Stops/Abandoned/AbandonedChestsBalanceConfig.hpp"
 
 namespace Game::inline Stops {
 

@@ -32,7 +32,7 @@
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
 #include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Features/Shop/ShopConfig.hpp"
-#include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
+#include "Features/Stops/Abandoned/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinBalanceConfig.hpp"
 #include "Features/Stops/FortuneWheel/FortuneWheelBalanceConfig.hpp"

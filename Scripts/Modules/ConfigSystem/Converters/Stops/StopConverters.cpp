@@ -1,5 +1,5 @@
 #include "Engine/Core/Console.hpp"
-#include "Features/Stops/AbandonedChestsBalanceConfig.hpp"
+#include "Features/Stops/Abandoned/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinBalanceConfig.hpp"
 #include "Features/Stops/FortuneWheel/FortuneWheelBalanceConfig.hpp"
