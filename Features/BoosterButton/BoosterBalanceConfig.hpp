@@ -7,7 +7,7 @@ namespace Game::inline BoosterButton {
 struct BoosterBalanceData {
   BoosterType boosterType = BoosterType::none;
   float value = 0;            // the main number: damage, mostly
-  std::vector<float> values;  // what else the booster needs, in an order of its own
+  std::vector<float> values;  // its further numbers, as in the records below
   float cooldown = 0;         // seconds
   bool unlockedByDefault = false;
 };

@@ -58,7 +58,7 @@ class BaseStopController : public StageController {
   Task<> ShowAndPay(RewardData reward);     // through the reward window
   Task<bool> OfferCards(CardsOffer offer);  // whether one was taken
 
-  // Tells that the train takes no further block, if so.
+  // Tells the player when the train takes no further block, and answers whether that is so.
   bool SayIfTrainIsFull();
 
   Inject<IPassengersAbilityInfoService> _passengersAbilityInfoService;

@@ -22,7 +22,7 @@ namespace Game::inline BoosterButton {
 // What the attacks of all boosters have in common. Each goes back to its pool by itself.
 class BoosterAttack : public BaseAttackObject {
  public:
-  // Calls for each target of the enemies' side in the area, unless a kill ends the level on the way.
+  // Calls for each living enemy in the area. It stops when a kill ends the level.
   template <class Call>
   void ForEachEnemyIn(const Shape& area, Call call) {
     World::Current().Physics().Overlap(area, _contactFilterSource.Layers, contactResults);
@@ -34,7 +34,7 @@ class BoosterAttack : public BaseAttackObject {
 
  protected:
   static constexpr float CowcatcherTip = 2.4f;     // units ahead of the train
-  static constexpr float ScreenSideOffset = 0.3f;  // what drones and crystals leave of the battlefield
+  static constexpr float ScreenSideOffset = 0.3f;  // units left free at the right edge
 
   // The table's value times the booster's multiplier, its buffs, and the train's bonus at this moment.
   DamagePtr MakeHit(BoosterType booster, float value, DamageType type) const;

@@ -23,7 +23,7 @@ class FortuneWheelRewardFactory final {
  public:
   static constexpr int SEGMENTS_COUNT = 6;
 
-  // All from the table, or all from the fallback. Without a passenger, one who is to be drawn can't be won.
+  // All from the table, or all from the fallback. Without a passenger, a random one can't be won.
   FortuneWheelRewards Create(const FortuneWheelBalanceConfig& config, PassengerType selectedPassenger);
   // The train can still take all that was grantable when they were built.
   bool IsUpToDate(const FortuneWheelRewards& segments) const {

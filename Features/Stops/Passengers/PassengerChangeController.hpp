@@ -20,7 +20,7 @@ class PassengerChangeController final {
   // asked who makes room: when nobody does, the passenger stays at the stop and the answer is false.
   Task<bool> Board(WaitingPassenger passenger, PassengerStopComponent& stop, int index,
                    Entries startPassengersToRemove, std::function<void()> onBoarded);
-  // Lets all greet a newcomer, who may be none.
+  // The passengers greet a newcomer, if he has got a seat.
   Task<> Welcome(PassengerType type, Ref<BlockPassengerView> newcomer);
 
  private:

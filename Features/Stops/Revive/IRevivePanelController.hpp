@@ -7,7 +7,7 @@ class IRevivePanelController {
  public:
   virtual ~IRevivePanelController() = default;
 
-  // Offers the revive. True when the player has earned it. Ended, it takes its window along.
+  // Offers the revive. True when the player has earned it. The window closes with the task.
   virtual Task<bool> ShowRevivePopUp() = 0;
 };
 

@@ -46,7 +46,7 @@ bool PlayerDeathPendingService::TryPendDeath() {
   return true;
 }
 
-// The train can't be hurt until it is decided.
+// The train can't be hurt until the player has decided.
 Task<> PlayerDeathPendingService::ResolveDeath() {
   _tower->TowerHealthable->DamageComponent().Invulnerability().StartInvulnerability();
   bool isRevived = co_await OfferRevive();

@@ -18,7 +18,7 @@ Task<bool> RevivePanelController::ShowRevivePopUp() {
     *isRevived = true;
     panel->Hide();
   });
-  // Also when this flow is ended from outside.
+  // Closes the window also when this flow is ended from outside.
   struct Closing {
     RevivePanelController& controller;
     Ref<RevivePanel> panel;

@@ -42,7 +42,7 @@ class StageController : public Living {
   // The panels of a battle.
   void MainInfoState(bool state);
 
-  // Without a distance of its own the train drives to the stop.
+  // With a distance of 0 the train drives to the stop.
   Task<> TowerMovingToPoint(float customDistance, bool playMovementSound);
 
   // Raises the event, unless the run is lost or given up meanwhile.
