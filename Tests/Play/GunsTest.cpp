@@ -160,7 +160,7 @@ TEST_F(GunsPlayTest, ACarrierGlowsUntilItIsTapped) {
                                  [](uint32_t pixel) { return pixel == 0xFFA0E9FF; });
   };
   const auto plain = countBrass();
-  _player.Services().Get<EnemyDropFactory>().TryCreateDrop(raider, {.DropType = EnemyDropType::Slot_2});
+  _player.Services().Get<EnemyDropFactory>().TryCreateDrop(raider, {EnemyDropType::Slot_2, 1});
   EXPECT_GT(countBrass(), plain + 30);
   _player.TapAt(_player.Services().Get<ICameraService>().WorldToScreenPoint(
       raider.DamageColliderComponent().DamageableTransform().Position().XY()));
