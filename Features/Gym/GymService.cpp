@@ -8,7 +8,7 @@
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
-#include "Features/Levels/Factories/TowerFactory.hpp"
+#include "Features/Levels/TowerFactory.hpp"
 #include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/Passengers/Effects/IPassengerResolver.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"

@@ -22,7 +22,6 @@ class KestrowPreLevelPanel final : public BaseWindow {
   Ref<BaseButton> ProfileButton;
 
   PageId CurrentPageId() const { return _currentPageId; }
-  SceneObject& BattlePage() const { return *_battlePage; }
 
   void Build();
   // Once, when the services of the game's scene are there.

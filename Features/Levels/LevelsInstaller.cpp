@@ -2,15 +2,15 @@
 
 #include "Features/Infrastructure/HighlightEffectService.hpp"
 #include "Features/LevelCamera/ShakeCameraService.hpp"
+#include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/CleanUpService.hpp"
 #include "Features/Levels/EndAttemptService.hpp"
+#include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/LevelFactory.hpp"
+#include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/Loading/LevelLoadingService.hpp"
 #include "Features/Levels/Progress/LevelProgressService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
-#include "Features/PlayerTower/Templates/BlocksViewFactory.hpp"
-#include "Features/Stops/Stage/StagesFactory.hpp"
-#include "Features/Stops/Stage/StopFactory.hpp"
 
 namespace Game::inline Levels {
 
@@ -25,11 +25,11 @@ void LevelsInstaller::Install(Container& container) {
 }
 
 void LevelsInstaller::InstallGameScene(Container& container) {
+  container.Bind<GameplayHolderService, ITowerHolder, ILevelContext, IGameUIHolder, ILevelAudioContext,
+                 ILevelSessionState>();
   container.Bind<LevelProgressService, ILevelProgressService>();
-  container.Bind<BlocksViewFactory, IBlocksViewFactory>();
-  container.Bind<StopStagesViewConfig>();
-  container.Bind<StopFactory, IStopFactory>();
-  container.Bind<StagesFactory, IStagesFactory>();
+  container.Bind<LevelFinishProgressHandler, ILevelFinishProgressHandler>();
+  container.Bind<LevelScrollPanelController>();
   container.BindEager<TowerFactory>();
   container.Bind<LevelFactory, ILevelFactory>();
 }

@@ -6,6 +6,7 @@
 #include "Features/HeroSkins/SkinRewardResultController.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/PlayerOnTowerService.hpp"
+#include "Features/PlayerTower/Templates/BlocksViewFactory.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
@@ -26,6 +27,7 @@ void TowerInstaller::Install(Container& container) {
 void TowerInstaller::InstallGameScene(Container& container) {
   container.Bind<TowerPersistentDataService, ITowerPersistentDataService>();
   container.Bind<TowerViewService, ITowerViewService>();
+  container.Bind<BlocksViewFactory, IBlocksViewFactory>();
   container.Bind<TowerHealthService>();
   container.Bind<TowerBuilderService>();
   container.Bind<PlayerOnTowerService, IPlayerOnTowerService>();

@@ -2,9 +2,9 @@
 
 #include "Features/Battle/BossStageController.hpp"
 #include "Features/EnemiesTowers/EnemyTowerFactory.hpp"
-#include "Features/Levels/Factories/IStagesFactory.hpp"
 #include "Features/Levels/Sequence/EnemyStageData.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Features/Stops/Stage/IStagesFactory.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {

@@ -8,9 +8,6 @@
 #include "Features/Gym/GymService.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumbersUI.hpp"
 #include "Features/LevelHud/LevelHudInstaller.hpp"
-#include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
-#include "Features/Levels/GameplayHolderService.hpp"
-#include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/LevelsInstaller.hpp"
 #include "Features/Pages/PagesInstaller.hpp"
 #include "Features/Passengers/PassengersInstaller.hpp"
@@ -28,9 +25,6 @@ namespace Game::inline Global {
 
 // Eager services are made, and the initialise hooks are called, in this order.
 void GameSceneInstaller::Install(Container& container) {
-  container.Bind<GameplayHolderService, ITowerHolder, ILevelContext, IGameUIHolder, ILevelAudioContext,
-                 ILevelSessionState>();
-  container.Bind<LevelFinishProgressHandler, ILevelFinishProgressHandler>();
   TowerInstaller::InstallGameScene(container);
   PassengersInstaller::InstallGameScene(container);
   LevelsInstaller::InstallGameScene(container);
@@ -47,7 +41,6 @@ void GameSceneInstaller::Install(Container& container) {
   ReviveInstaller::InstallGameScene(container);
   ShopInstaller::InstallGameScene(container);
   GymInstaller::InstallGameScene(container);
-  container.Bind<LevelScrollPanelController>();
   container.Bind<SceneService<KestrowGameSceneComponentsProvider>,
                  ISceneService<KestrowGameSceneComponentsProvider>>();
 

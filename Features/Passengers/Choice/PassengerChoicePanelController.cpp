@@ -62,9 +62,8 @@ void PassengerChoicePanelController::AddItem(const Passenger& passenger) {
       _towerViewService->GetSlot(_towerPersistentDataService->GetExistingSlotAddress(*passenger));
   if (!seat) return;
   const PassengerConfig& config = *passenger->PassengerConfig;
-  ChosenItem& item = _panelView->AddItem();
+  ChosenItem& item = _panelView->AddItem(seat->Object());
   item.ResetView();
-  item.seat = seat->Object();
   item.lookView->Show(config, passenger->passengerLook);
   item.SetBack(passenger->passengerType, &item.lookView->ColorsOf(config),
                PassengerChoicePanelView::defaultPassengerBack);

@@ -4,12 +4,17 @@
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 
 namespace Game::inline Passengers {
-
 namespace {
 
 constexpr float SeatAboveMiddle = 26;  // of an item, which has its sign below the seat
 
 }  // namespace
+
+void PassengerSlotFrame::LateFrame() {
+  if (!_seat || !Camera::Main()) return;
+  const Vec2 window = Camera::Main()->WorldToWindow(_seat->Position().XY());
+  Object().SetLocalPosition(Object().Parent()->Get<UIRect>().FromWindow(window) - Vec2{0, _below});
+}
 
 // ---- ChosenItem
 
@@ -22,12 +27,6 @@ void ChosenItem::SetBack(PassengerType type, const RarityColorConfig* colors, st
 void ChosenItem::ResetView() {
   back->Object().SetActive(false);
   lookView->Object().SetActive(false);
-}
-
-void ChosenItem::LateFrame() {
-  if (!seat || !Camera::Main()) return;
-  const Vec2 window = Camera::Main()->WorldToWindow(seat->Position().XY());
-  Object().SetLocalPosition(Object().Parent()->Get<UIRect>().FromWindow(window) - Vec2{0, SeatAboveMiddle});
 }
 
 // ---- PassengerChoicePanelView
@@ -54,9 +53,10 @@ void PassengerChoicePanelView::Build() {
 }
 
 // Seats are 114 pixels apart, too little for the corners of a frame: it is drawn at half its size.
-ChosenItem& PassengerChoicePanelView::AddItem() {
+ChosenItem& PassengerChoicePanelView::AddItem(SceneObject& seat) {
   UIPicture& plate =
       AddShade(*chosenItemsRoot, Paint::Navy.WithAlpha(0)).Center().Size({114, 176}).Name("seat");
+  plate.Object().Add<PassengerSlotFrame>(seat, SeatAboveMiddle);
   auto& item = MakeButton<ChosenItem>(plate);
   UIRect& card = AddBox(plate, "portrait").Size({228, 248}).Scale(0.5f).CenterY(SeatAboveMiddle);
   item.back = AddPicture(card, defaultPassengerBack).Fill();

@@ -6,19 +6,28 @@
 
 namespace Game::inline Passengers {
 
-// Somebody on the train who could get off. It lies over his seat, wherever that is seen.
+// Keeps its element on a seat of the train, wherever the camera goes.
+class PassengerSlotFrame final : public Component {
+ public:
+  explicit PassengerSlotFrame(SceneObject& seat, float below = 0) : _seat(seat), _below(below) {}
+
+ protected:
+  void LateFrame() override;
+
+ private:
+  Ref<SceneObject> _seat;
+  const float _below;  // layout pixels
+};
+
+// Somebody on the train who could get off.
 class ChosenItem final : public BaseButton {
  public:
   Ref<UIPicture> back;
   Ref<PassengerPortrait> lookView;
-  Ref<SceneObject> seat;
 
   // Special passengers sit in the frame of their rarity.
   void SetBack(PassengerType type, const RarityColorConfig* colors, std::string_view defaultBack);
   void ResetView();  // shows nobody
-
- protected:
-  void LateFrame() override;
 };
 
 // The train is full: the player picks who makes room for somebody new, or nobody.
@@ -33,7 +42,7 @@ class PassengerChoicePanelView final : public BaseWindow {
   Ref<PassengerPortrait> newPassenger;
 
   void Build();
-  ChosenItem& AddItem();
+  ChosenItem& AddItem(SceneObject& seat);  // lies over it
   void ClearItems();
 
  private:

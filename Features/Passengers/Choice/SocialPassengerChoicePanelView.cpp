@@ -1,7 +1,7 @@
 #include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
 
-#include "Engine/Graphics/Camera.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
+#include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -11,22 +11,6 @@ namespace Game::inline Passengers {
 namespace {
 
 constexpr float StationHeadHeight = 430;  // covers the bars of the road
-
-// Stays on a seat of the train, wherever the camera goes.
-class PassengerSlotFrame final : public Component {
- public:
-  explicit PassengerSlotFrame(SceneObject& seat) : _seat(seat) {}
-
- protected:
-  void LateFrame() override {
-    if (!_seat || !Camera::Main()) return;
-    Vec2 window = Camera::Main()->WorldToWindow(_seat->Position().XY());
-    Object().SetLocalPosition(Object().Parent()->Get<UIRect>().FromWindow(window));
-  }
-
- private:
-  Ref<SceneObject> _seat;
-};
 
 }  // namespace
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Levels/Factories/IBlocksViewFactory.hpp"
+#include "Features/PlayerTower/IBlocksViewFactory.hpp"
 
 namespace Game::inline PlayerTower {
 

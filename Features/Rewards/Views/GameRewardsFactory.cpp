@@ -47,10 +47,8 @@ std::optional<RewardItem> GameRewardsFactory::ItemOfWeaponPart(const std::string
 }
 
 std::optional<RewardItem> GameRewardsFactory::ItemOfSkin(const std::string& id) const {
-  const HeroSkinViewEntry* skin = _iconService->GetHeroSkinView(id);
-  if (!skin) return std::nullopt;
-  RewardItem item{
-      .icon = std::string(skin->CardHeadSprite.empty() ? skin->CardBodySprite : skin->CardHeadSprite)};
+  RewardItem item{.icon = std::string(_heroSkinService->GetCardSprite(id))};
+  if (item.icon.empty()) return std::nullopt;
   SetRarity(item, _heroSkinService->GetRarity(id));
   return item;
 }

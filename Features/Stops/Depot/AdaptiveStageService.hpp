@@ -1,7 +1,7 @@
 #pragma once
-#include "Features/Levels/Factories/IStagesFactory.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Stops/Stage/IStagesFactory.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "Features/Bosses/BossFactory.hpp"
-#include "Features/Levels/Factories/IStagesFactory.hpp"
-#include "Features/Levels/Factories/IStopFactory.hpp"
+#include "Features/Stops/Stage/IStagesFactory.hpp"
+#include "Features/Stops/Stage/IStopFactory.hpp"
 #include "Features/Stops/StopStagesViewConfig.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 

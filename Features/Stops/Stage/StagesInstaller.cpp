@@ -12,6 +12,8 @@
 #include "Features/Stops/SlotMachine/SlotMachineStageController.hpp"
 #include "Features/Stops/Stage/LevelStagesController.hpp"
 #include "Features/Stops/Stage/StageCompletedFlow.hpp"
+#include "Features/Stops/Stage/StagesFactory.hpp"
+#include "Features/Stops/Stage/StopFactory.hpp"
 #include "Features/Stops/StopPrizes.hpp"
 
 namespace Game::inline Stops {
@@ -31,6 +33,9 @@ void StagesInstaller::Install(Container& container) {
 
 void StagesInstaller::InstallGameScene(Container& container) {
   container.Bind<LevelStagesController, ILevelStagesController>();
+  container.Bind<StopStagesViewConfig>();
+  container.Bind<StopFactory, IStopFactory>();
+  container.Bind<StagesFactory, IStagesFactory>();
   container.Bind<AdaptiveStageService>();
   container.Bind<AdBreakService, IAdBreakService, IRunListener>();
   container.Bind<StopPrizes>();

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Levels/Factories/IStopFactory.hpp"
+#include "Features/Stops/Stage/IStopFactory.hpp"
 
 namespace Game::inline Stops {
 

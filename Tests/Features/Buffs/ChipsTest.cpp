@@ -7,7 +7,7 @@
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Enemies/Movement/EnemyRigidbodyMover.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
-#include "Features/Levels/Factories/TowerFactory.hpp"
+#include "Features/Levels/TowerFactory.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Attack/NormalBulletsAttackLogic.hpp"
 #include "Features/Weapons/Bullets/BaseBullet.hpp"
@@ -58,7 +58,7 @@ TEST(ChipsTest, EachDoesWhatItsCardSays) {
   struct {
     BlockWeaponType gun;
     BlockWeaponBuffType chip;
-    float Is::*measure;
+    float Is::* measure;
     float factor;  // against the bare gun; 0: which shows none of it
   } cases[] = {
       {MachineGun, machinegunBerserk, &Is::hits, 1.12f},

@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
-#include "Features/Levels/Factories/TowerFactory.hpp"
+#include "Features/Levels/TowerFactory.hpp"
 #include "Features/Passengers/IPassengerService.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Passengers/Views/PassengerViewConfig.hpp"

@@ -2,13 +2,10 @@
 #include "Engine/Scene/SceneObject.hpp"
 #include "Features/BlockSelection/IBlockConfigService.hpp"
 
-namespace Game {
-inline namespace PlayerTower {
+namespace Game::inline PlayerTower {
+
 class Block;
 class MainBlock;
-}  // namespace PlayerTower
-
-inline namespace Levels {
 
 // Makes wagons, with the icons of their slots but without their body picture.
 class IBlocksViewFactory {
@@ -20,5 +17,4 @@ class IBlocksViewFactory {
   virtual MainBlock& SpawnMainBlockView(SceneObject& root, const BlockCachedConfig& config) = 0;
 };
 
-}  // namespace Levels
-}  // namespace Game
+}  // namespace Game::inline PlayerTower

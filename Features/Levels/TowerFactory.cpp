@@ -1,4 +1,4 @@
-#include "Features/Levels/Factories/TowerFactory.hpp"
+#include "Features/Levels/TowerFactory.hpp"
 
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"

@@ -2,9 +2,12 @@
 #include "Engine/Scene/Template.hpp"
 #include "Features/Stops/StopComponent.hpp"
 
-namespace Game::inline Levels {
-
+namespace Game {
+inline namespace Levels {
 class LevelData;
+}
+
+inline namespace Stops {
 
 class IStopFactory {
  public:
@@ -14,4 +17,5 @@ class IStopFactory {
   virtual StopComponent& Create(LevelData& levelData, const Template& station) = 0;
 };
 
-}  // namespace Game::inline Levels
+}  // namespace Stops
+}  // namespace Game

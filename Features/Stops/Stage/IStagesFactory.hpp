@@ -4,9 +4,12 @@
 #include "Features/Stops/Stage/StageData.hpp"
 #include "Scripts/Game.hpp"
 
-namespace Game::inline Levels {
-
+namespace Game {
+inline namespace Levels {
 class LevelData;
+}
+
+inline namespace Stops {
 
 // Makes what stands at the stages of a level.
 class IStagesFactory {
@@ -21,4 +24,5 @@ class IStagesFactory {
                                                      std::shared_ptr<const IStageConfig> config) = 0;
 };
 
-}  // namespace Game::inline Levels
+}  // namespace Stops
+}  // namespace Game
