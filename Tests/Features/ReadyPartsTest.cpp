@@ -6,12 +6,18 @@
 #include "Features/Cards/BlockWeaponChoiceResolver.hpp"
 #include "Features/Cards/CardsService.hpp"
 #include "Features/Cards/GiveOut/CardsRerollHandler.hpp"
+#include "Features/Cards/Random/RandomCards.hpp"
 #include "Features/Enemies/Attack/MeleeAttackers.hpp"
 #include "Features/Enemies/Looks/SkinRandomizer.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/EffectComponents.hpp"
 #include "Features/PlayerTower/Blocks/Block.hpp"
 #include "Features/PlayerTower/Health/TowerShield.hpp"
+#include "Features/PlayerTower/Movement/CheckPressureLogic.hpp"
+#include "Features/PlayerTower/Movement/TowerMover.hpp"
+#include "Features/PlayerTower/Movement/TowerTowingWheels.hpp"
+#include "Features/PlayerTower/View/Portal.hpp"
+#include "Features/PlayerTower/View/PortalHandleComponent.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Extensions/IndexGenerator.hpp"
@@ -186,6 +192,12 @@ TEST_F(ReadyPartsTest, ServicesOfARunKeepTheirPromises) {
          const size_t more = Train().Blocks->List.size() - before;
          return more >= 2 && more <= 3;
        }},
+      {"a random grade goes first to a gun that isn't mounted",
+       [&] {
+         RandomEvoluteWeaponCardData card;
+         return card.TryShuffle(Get<RandomEvoluteWeaponBuilder>()) && card.rarityIndex == 0 &&
+                !Get<ITowerPersistentDataService>().HasWeapon(card.blockWeaponType());
+       }},
       {"a chip's card makes the mounted gun of its kind evolve",
        [&] {
          Mount(BlockWeaponType::MachineGun);
@@ -193,6 +205,47 @@ TEST_F(ReadyPartsTest, ServicesOfARunKeepTheirPromises) {
          card.inTypeIndex = int(BlockWeaponType::MachineGun);
          Get<BlockWeaponChoiceResolver>().ApplyBlockWeaponEvoBuff(card);
          return Get<IBlockWeaponEvoService>().GetWeaponEvoLevelIndex(BlockWeaponType::MachineGun) == 1;
+       }},
+  });
+}
+
+TEST_F(ReadyPartsTest, OtherWaysToMoveKeepTheirPromises) {
+  TowerMover& mover = *Train().Mover;
+  Check({
+      {"a portal opens above the train and goes by itself",
+       [&] {
+         Train().PortalHandle->LevelStartPortal();
+         SceneObject* top = &Train().Object();
+         while (top->Parent()) top = top->Parent();
+         Ref<Portal> portal = top->FindBelow<Portal>();
+         const bool isAbove = portal && portal->Object().Position().y > Train().Object().Position().y + 5;
+         world.Run(5);
+         return isAbove && !portal;
+       }},
+      {"wheels spin on the spot while a raider holds the train",
+       [&] {
+         MovableEnemy& raider = AddRaider(EnemyBalanceType::MediumMob, 0);
+         raider.Object().SetPosition(Train().wallCollider->Object().Position());
+         CancelSource end;
+         Task<> look = Train().TowingWheels->CheckEnemyHitInTower(end.Token());
+         world.Frame();
+         const bool isSpinning = Train().TowingWheels->IsTowingWheels;
+         end.Cancel();
+         world.Frame();
+         raider.Object().Destroy();
+         return isSpinning && !Train().TowingWheels->IsTowingWheels;
+       }},
+      {"a train that is driven by force gets there, and can't be pushed back",
+       [&] {
+         const float goal = Train().Object().Position().x + 2;
+         Task<> drive = mover.OverclockingMovePhysic(goal, {});
+         world.Run(10);
+         Body& body = *mover._rigidbody2D;
+         float furthest = body.Position().x + 1;
+         const float mass = body.Mass();
+         const bool hasArrived = drive.IsOver() && body.Position().x >= goal;
+         CheckPressureLogic::Check(body, mass, furthest);
+         return hasArrived && body.Mass() > mass && body.Velocity().x == 0;
        }},
   });
 }

@@ -5,6 +5,7 @@
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/LevelInfoPanelView.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
+#include "Features/LevelHud/PassengersAbilityPanel.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
@@ -41,6 +42,24 @@ TEST_F(HudTest, ANewNoticeTakesThePlaceOfTheOneBeforeAndGoesByItself) {
   EXPECT_FALSE(player.Sees("Success!"));
   player.Wait(1);
   EXPECT_FALSE(player.Sees("Nothing here"));
+}
+
+TEST_F(HudTest, ATapOnAPassengersSignTellsForAMomentWhatHeDoes) {
+  player.Wait(0.5f);
+  auto& panel = *InGame<IGameUIHolder>()->GamePanel->PassengersAbilityPanel;
+  const Vec2 sign =
+      panel.Object().FindBelow<PassengersAbilityItem>()->Object().Get<UIRect>().AreaInWindow().Center();
+  auto isSeenAfter = [&](float seconds) {
+    player.Wait(seconds);
+    return panel.bubble->IsShown() && panel.bubble->description->Text().starts_with("Hero: ");
+  };
+  player.TapAt(sign);
+  EXPECT_TRUE(isSeenAfter(0.3f));
+  EXPECT_FALSE(isSeenAfter(2.2f));
+  for (bool isSeen : {true, false}) {
+    player.TapAt(sign);
+    EXPECT_EQ(isSeenAfter(0.3f), isSeen);
+  }
 }
 
 TEST_F(HudTest, MultipliersAddUpAndEndTogether) {

@@ -182,6 +182,25 @@ TEST_F(SandboxTest, AStarredPresetSurvivesAKillAfterWhichTheTrainIsFresh) {
   EXPECT_EQ(DescribeTrain(), train);
 }
 
+TEST_F(SandboxTest, APresetIsChangedAndDeletedOnlyByASecondTap) {
+  const std::vector<GymPreset>& presets = Get<GymPresetService>().Presets();
+  EnterSandbox(player);
+  player.Tap("Presets");
+  player.Tap("+ Save current setup");
+  player.Tap("Save preset");
+  ASSERT_THAT(presets, testing::SizeIs(1));
+  EXPECT_THAT(presets[0].Wagons, IsEmpty());
+  BuildTrain();
+  player.Tap("Update from current");
+  EXPECT_THAT(presets[0].Wagons, IsEmpty());
+  player.Tap("Overwrite? Tap again");
+  EXPECT_THAT(presets[0].Wagons, testing::Not(IsEmpty()));
+  player.Tap("Delete");
+  EXPECT_THAT(presets, testing::SizeIs(1));
+  player.Tap("Sure? Tap again");
+  EXPECT_THAT(presets, IsEmpty());
+}
+
 TEST_F(SandboxTest, VisitsPayNothingAndLeaveNothingBehind) {
   auto saves = [&] {
     return ToJson(Get<IBattleProgress>().Model()) + ToJson(Get<ICurrencyProgress>().Model());

@@ -227,6 +227,23 @@ TEST_F(StopsTest, AnAmbushIsFoughtAgainAtTheSamePlaceAndWonOnce) {
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
+TEST_F(StopsTest, ATrainThatFallsInAnAmbushHasLostItsRun) {
+  Seat({PassengerType::barman, PassengerType::ninja});
+  ContinueAt(8, StageType::adaptiveStopPoint);
+  for (ChestRarityWeight& chest : Edit<AbandonedChestsBalanceConfig>().rarities) chest.chance = 0;
+  player.AtStops = StopManner::Plays;
+  InGame<IEnemyRuntimeRegistry> enemies;
+  PlayUntil("the ambush", [&] { return !enemies->AliveEnemies().empty(); });
+  HitTrainDeadly();
+  player.WaitFor("the revive", [&] { return player.Sees("Revive"); });
+  player.Tap("No, thanks");
+  player.WaitFor("the result", [&] { return player.Sees("Defeat"); });
+  player.Tap("Confirm");
+  WaitForLobby(player);
+  EXPECT_FALSE(Saved().AbandonedFightInProgress);
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
 // ---- what is shown is paid
 
 TEST_F(StopsTest, TheCoinPaysWhenItShowsTheCalledSide) {

@@ -60,7 +60,6 @@ TowerCardView& TowerCardView::Add(UIParent parent, const TowerStatLook& look) {
 
 void TowerCardView::SetOffer(const Offer& offer) {
   auto& texts = *_localizationService;
-  _isAffordable = offer.isAffordable && !offer.isMaxed;
   const bool isDear = !offer.isAffordable && !offer.isMaxed;
   Object().Get<UIPicture>().Show(offer.isMaxed ? "upgrade-card-max"
                                  : isDear      ? "upgrade-card-dear"

@@ -31,12 +31,10 @@ class TowerCardView final : public BaseButton {
 
   static TowerCardView& Add(UIParent parent, const TowerStatLook& look);
   void SetOffer(const Offer& offer);
-  bool IsAffordable() const { return _isAffordable; }
 
  private:
   Ref<UIText> _level, _value, _price;
   Ref<SceneObject> _coin;
-  bool _isAffordable = false;
   Inject<ILocalizationService> _localizationService;
 };
 

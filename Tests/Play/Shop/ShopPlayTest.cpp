@@ -8,6 +8,7 @@
 #include "Features/Reactor/ReactorPanelController.hpp"
 #include "Features/Shop/ShopOffersService.hpp"
 #include "Features/Shop/Views/ShopPageView.hpp"
+#include "Scripts/Features/Conversion/ConversionPopUp.hpp"
 #include "Scripts/Features/CurrencyRefill/ICurrencyRefillService.hpp"
 #include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
@@ -248,6 +249,32 @@ TEST_F(ShopPlayTest, EachCounterAndShortageLeadsToItsPlaceInFront) {
     EXPECT_THAT(FindTappableNamed(card).value_or(Tappable{}).path, testing::HasSubstr("ShopPage")) << counter;
   }
   ExpectCountersToEqualTheWallet();
+}
+
+TEST_F(ShopPlayTest, TheExchangeCountsUpAndDownAndAsFarAsTheGemsReach) {
+  BeginInLobby(4, [](Container& services) { services.Get<IShopProgress>().Model().gemOffer = {}; });
+  Give(CurrencyType::Gem, 20);
+  auto& window = *Service<IViewService>().GetView<ConversionPopUp>(ViewName::ConversionPopUp);
+  using Buttons = std::vector<Ref<BaseButton> ConversionPopUp::*>;
+  auto gearsAfter = [&](const Buttons& taps) {
+    const int64_t before = Balance(CurrencyType::Gears);
+    player->Wait(1);
+    EXPECT_TRUE(Service<ICurrencyRefillService>().TryRefillShortage(CurrencyType::Gears, before + 1));
+    player->Wait(1);
+    for (auto button : taps) {
+      player->TapAt((window.*button)->ButtonRect().AreaInWindow().Center());
+      player->Wait(0.2f);
+    }
+    Collect();
+    return Balance(CurrencyType::Gears) - before;
+  };
+  using Window = ConversionPopUp;
+  EXPECT_EQ(gearsAfter({&Window::increaseButton, &Window::increaseButton, &Window::decreaseButton,
+                        &Window::convertButton}),
+            12);
+  const int64_t gems = Balance(CurrencyType::Gem);
+  EXPECT_EQ(gearsAfter({&Window::maxButton, &Window::convertButton}), 4 * gems);
+  EXPECT_EQ(Balance(CurrencyType::Gem), 0);
 }
 
 TEST_F(ShopPlayTest, TheReactorAndItsCardMakeWayForTheShop) {

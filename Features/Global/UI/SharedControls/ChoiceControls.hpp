@@ -23,7 +23,6 @@ class TabSwitcherView : public Component, public Placed<TabSwitcherView> {
   int CurrentIndex() const { return _tabs->Selected(); }
   void SetTab(int index, bool instant);
   BaseButton& TabButton(int index) const { return _tabs->At(index).Object().Get<BaseButton>(); }
-  UIRect& Selector() const { return *_selector; }
 
  private:
   void MoveSelector(int index, bool instant);
