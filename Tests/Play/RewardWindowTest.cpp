@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
@@ -68,6 +70,23 @@ TEST_F(RewardWindowTest, GivesNothingWhenItsOwnerHasGone) {
     EXPECT_EQ(shown.Core()->value, false);
     EXPECT_FALSE(_player.Sees("Reward"));
     EXPECT_EQ(Gems(), 0);
+  }
+}
+
+TEST_F(RewardWindowTest, EmptyPlacesStandApartForWhoeverFillsThem) {
+  auto& panel = *_player.Services().Get<IViewService>().GetView<StopRewardsPanel>(ViewName::StopRewardsPanel);
+  panel.Show();
+  auto& grid = *panel.Object().FindBelow<RewardsViewLayoutComponent>();
+  for (int count : {7, 2}) {
+    const std::vector<Ref<SceneObject>> places = grid.SetupEmptyElements(count);
+    _player.Wait(0.1f);
+    std::set<std::pair<float, float>> corners;
+    for (const auto& place : places) {
+      const Vec2 corner = place->Get<UIRect>().AreaInWindow().min;
+      corners.emplace(corner.x, corner.y);
+    }
+    EXPECT_EQ(corners.size(), size_t(count));
+    EXPECT_EQ(grid.Object().ChildCount(), size_t(count));
   }
 }
 

@@ -73,5 +73,15 @@ TEST_F(CasinoSlotTest, ALongReelGoesRoundToo) {
   EXPECT_GE(cells, 30);
 }
 
+TEST_F(CasinoSlotTest, ACellCanShowAnyElementInPlaceOfItsPicture) {
+  UIRect& preview = AddBox(canvas, "preview").Size({40, 40}).Center({300, 0}).Scale(2);
+  auto& cell = *reel.Object().FindBelow<CasinoReelItem>();
+  cell.SetPreviewObject(preview.Object(), 8);
+  EXPECT_FALSE(cell.Object().Get<UIPicture>().IsEnabled());
+  EXPECT_EQ(cell.index, 8);
+  EXPECT_EQ(preview.Object().Parent(), &cell.Object());
+  ExpectNear(preview.AreaInWindow().Center(), cell.Object().Get<UIRect>().AreaInWindow().Center());
+}
+
 }  // namespace
 }  // namespace Game
