@@ -3,6 +3,8 @@
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
+#include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
+#include "Features/Reactor/IReactorCollectionService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Tutorial/TutorialIDs.hpp"
 #include "Tests/Pilot/Pupil.hpp"
@@ -114,6 +116,16 @@ void LobbyErrands::Reach(const SceneObject& goal, const std::vector<Tappable>& b
 
 void NoteEquipment(PilotRun& run) {
   const auto& guns = *InGame<IPlayerWeaponService>();
+  const auto& crew = *InGame<IPassengerCollectionService>();
+  const auto& boosters = *InGame<IReactorCollectionService>();
+  run.upgrades = InGame<ITowerLevelingService>()->CurrentLevel();
+  for (PlayerWeaponType gun : guns.GetAllOpenWeapons()) {
+    run.upgrades += guns.GetWeaponRank(gun);
+    for (const auto* part : guns.GetAppliedWeaponParts(gun))
+      run.upgrades += guns.GetSlotLevel(gun, part->PartType);
+  }
+  for (PassengerType kind : crew.GetUnlockedTypes()) run.upgrades += crew.GetLevel(kind);
+  for (BoosterType kind : boosters.Unlocked()) run.upgrades += boosters.GetLevel(kind);
   run.trainLevel = InGame<ITowerLevelingService>()->CurrentLevel();
   run.weapon = EnumName(guns.CurrentWeaponType());
   run.weaponRank = guns.GetWeaponRank(guns.CurrentWeaponType());

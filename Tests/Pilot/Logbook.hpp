@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "Tests/Pilot/PilotReport.hpp"
 #include "Tests/Play/HeadlessGame.hpp"
 
@@ -17,6 +19,15 @@ class Logbook {
   // A run that still goes on counts as abandoned.
   void EndRun();
 
+  // In the lobby, for the next run.
+  void NotePopUp(const std::string& name) {
+    if (std::ranges::count(_next.popUps, name) == 0) _next.popUps.push_back(name);
+  }
+  void NoteWait() { ++_next.waits; }
+
+  // Places, bosses, raiders, guns, stops, boosters and special passengers of the tables that no run had.
+  std::vector<std::string> Unmet() const;
+
   PilotRun* Run() { return _run ? &*_run : nullptr; }
   const std::vector<PilotRun>& Ended() const { return _ended; }
 
@@ -24,12 +35,15 @@ class Logbook {
   void BeginRun();
   void FollowStops();
   void ReadRoad();
+  void ReadEnemies();
   void ReadResult();
   double GameTime() const { return _game.App().World().Clock().GameTime(); }
 
   HeadlessGame& _game;
   std::vector<PilotRun> _ended;
   std::optional<PilotRun> _run;
+  PilotRun _next;
+  std::set<std::string> _met;
   OrderedMap<std::string, int64_t> _beforeStop;
   double _runStart = 0;
   bool _hasLeft = false;

@@ -7,6 +7,7 @@
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Data/Json.hpp"
 #include "Engine/Storage/Files.hpp"
+#include "Tests/Pilot/Difficulty.hpp"
 #include "Tests/Pilot/Restarts.hpp"
 
 namespace {
@@ -15,18 +16,19 @@ constexpr const char* Help = R"(Plays Armoured Train by itself, through its scre
 
   --levels 1-3      report these; those before them are played on the way there
   --seed N          chance falls alike in all runs with the same number
-  --policy NAME     careful, greedy, idle or random
+  --policy NAME     careful, greedy, idle, random, spectator or miser: see Pilot.hpp
   --minutes M       how long `random` plays
   --report FILE     write the report there, otherwise it is printed
   --data-dir DIR    keep the save there, otherwise it is forgotten
   --pictures DIR    a picture of each new screen
   --record FILE     the sound of it all, as a WAV file
+  --judge DIR       read the reports there, and tell how hard the game is: see Tests/Play/difficulty
   --restarts        afterwards go on from the save after each reward, card and stage, and compare
 )";
 
 struct Request {
   Game::PilotOptions pilot;
-  std::string report;
+  std::string report, judged;
   bool restarts = false, help = false;
 };
 
@@ -65,6 +67,8 @@ Request Read(int count, char** words) {
       request.pilot.policy = *policy;
     } else if (option == "--report") {
       request.report = value;
+    } else if (option == "--judge") {
+      request.judged = value;
     } else if (option == "--data-dir") {
       request.pilot.dataFolder = value;
     } else if (option == "--pictures") {
@@ -106,6 +110,7 @@ int main(int count, char** words) {
   try {
     Request request = Read(count, words);
     if (request.help) return fmt::print("{}", Help), 0;
+    if (!request.judged.empty()) return Game::JudgeDifficulty(request.judged) ? 0 : 1;
     bool isTemporary = request.pilot.dataFolder.empty();
     if (isTemporary)
       request.pilot.dataFolder = fs::temp_directory_path() / fmt::format("armoured-train-pilot-{}", getpid());

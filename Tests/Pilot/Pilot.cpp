@@ -11,12 +11,14 @@
 #include "Features/Enemies/Attack/EnemyAttacker.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Tests/Pilot/PassengerErrand.hpp"
 #include "Tests/Pilot/ReactorErrand.hpp"
 #include "Tests/Play/Stops.hpp"
@@ -137,6 +139,7 @@ PilotReport Pilot::Finish() {
   PilotReport report{.stateHash = fmt::format("{:016x}", _game.App().HashState())};
   for (const PilotRun& run : _logbook.Ended())
     if (run.level >= _options.firstLevel) report.levels.push_back(run);
+  report.unmet = _logbook.Unmet();
   _customer.AddTo(report);
   _pupil.AddTo(report);
   for (const std::string& finding : _lookout.Findings()) report.AddError(finding);
@@ -158,6 +161,7 @@ void Pilot::Act() {
   auto doing = _pressedInWindow / PressesEach < inWindows.size() ? TryingButtons : AllHeCan;
   if (_options.policy == PilotPolicy::random && _mischief.IsAwake()) doing = Fooling;
   _lookout.Watch(buttons, _logbook.Run(), doing);
+  NotePopUp(inWindows);
   if (_lookout.Study(buttons)) return;
   if (doing == Fooling) {
     _pressedInWindow = 0;
@@ -165,14 +169,26 @@ void Pilot::Act() {
   }
 
   if (_pupil.FollowHand(buttons) || _customer.ActInWindow(inWindows)) return;
-  if (_options.policy == PilotPolicy::careful && PlaceIn(_game) == Place::Lobby && IsLobbyFree() &&
+  if (Invests() && PlaceIn(_game) == Place::Lobby && IsLobbyFree() &&
       HasHadLesson(TutorialIDs::ReactorOpenTutor) && TendReactor(_game, buttons))
     return;
   if (!inWindows.empty()) return ActInWindow(inWindows);
   _pressedInWindow = 0;
   Place place = PlaceIn(_game);
   if (place == Place::Lobby) return ActInLobby(buttons);
-  if (place == Place::Road && _options.policy != PilotPolicy::idle) Fight();
+  if (place == Place::Road && Fights()) Fight();
+}
+
+// What comes by itself in the lobby. What a lesson or a tap has brought doesn't.
+void Pilot::NotePopUp(const std::vector<Tappable>& inWindows) {
+  constexpr ViewName Answers[] = {ViewName::GeneralRewardWindow, ViewName::ShopRewardPanel,
+                                  ViewName::PassengerSummonResultPanel};
+  if (PlaceIn(_game) != Place::Lobby || IsLobbyFree()) return;
+  if (IsLessonShown()) return _logbook.NotePopUp(IdOfShownLesson());
+  const BaseWindow* window =
+      inWindows.empty() ? nullptr : inWindows.back().object->FindInParents<BaseWindow>();
+  if (window && std::ranges::count(Answers, window->ViewName()) == 0)
+    _logbook.NotePopUp(std::string(EnumName(window->ViewName())));
 }
 
 void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
@@ -188,9 +204,9 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
   for (const Tappable& button : buttons)
     if (button.object->Name == "card") cards.push_back(button);
   if (!cards.empty()) return ChooseCard(cards);
-  StopManner manner = _options.policy == PilotPolicy::idle      ? StopManner::Skips
-                      : _options.policy == PilotPolicy::careful ? StopManner::Plays
-                                                                : StopManner::WatchesAds;
+  StopManner manner = Is({PilotPolicy::idle}) ? StopManner::Skips
+                      : ThinksOverCards()     ? StopManner::Plays
+                                              : StopManner::WatchesAds;
   if (const Tappable* button = ChooseAtStop(buttons, manner)) return _game.TapAt(button->place);
   if (const TextField* field = TextField::Focused(); field && field->Text() != "Pilot")
     return _game.Type("Pilot");
@@ -218,7 +234,7 @@ void Pilot::ChooseCard(const std::vector<Tappable>& cards) {
 // Of equal cards the first one is taken.
 int Pilot::ValueOf(const Tappable& card) {
   if (_options.policy == PilotPolicy::greedy) return RarityOf(card);
-  if (_options.policy != PilotPolicy::careful) return 0;
+  if (!ThinksOverCards()) return 0;
   if (IsUntriedGun(card, _logbook.Ended())) return 40;
   return 10 * UseOf(card, _logbook.Run() && _logbook.Run()->healthLeft < 0.5f) + RoomIn(card);
 }
@@ -227,19 +243,19 @@ int Pilot::ValueOf(const Tappable& card) {
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
   if (!IsLobbyFree()) return;
   if (_customer.ActInLobby(buttons)) return;
-  const bool spends = _options.policy == PilotPolicy::careful || _options.policy == PilotPolicy::greedy;
-  if (spends && _errands.Tend(buttons)) return;
-  if (_options.policy == PilotPolicy::careful && HasHadLesson(TutorialIDs::PassengerPageTutor) &&
-      TendPassengers(_game))
-    return;
+  if ((Invests() || Is({PilotPolicy::greedy})) && _errands.Tend(buttons)) return;
+  if (Invests() && HasHadLesson(TutorialIDs::PassengerPageTutor) && TendPassengers(_game)) return;
   if (_errands.ReturnToBattle(buttons)) return;
   auto start = std::ranges::find_if(buttons, [](auto& button) {
     return button.text.starts_with("Start") || button.text.starts_with("Back");
   });
   if (start == buttons.end()) return;
+  const bool isTired = !InGame<IEnergyService>()->HasEnoughToStart();
   _game.TapAt(start->place);
   _game.Wait(1);
-  if (PlaceIn(_game) == Place::Lobby) _game.MoveCalendar(600);
+  if (PlaceIn(_game) != Place::Lobby) return;
+  if (isTired) _logbook.NoteWait();
+  _game.MoveCalendar(600);
 }
 
 // A ready one, at a crowd or at somebody who is worth it alone.

@@ -16,6 +16,9 @@ enum class PilotPolicy {
   greedy,   // hunts those who carry something, takes the rarest, and watches a film to be revived
   idle,     // taps only what it must to go on
   random,   // mischief, in turns with sensible play
+  // As careful, but:
+  spectator,  // neither taps a target nor fires a booster
+  miser,      // buys nothing between runs
 };
 
 struct PilotOptions {
@@ -50,9 +53,16 @@ class Pilot {
 
  private:
   void Act();
+  void NotePopUp(const std::vector<Tappable>& buttons);
   void ActInWindow(const std::vector<Tappable>& buttons);
   void ChooseCard(const std::vector<Tappable>& cards);
   int ValueOf(const Tappable& card);
+  bool Is(std::initializer_list<PilotPolicy> policies) const {
+    return std::ranges::count(policies, _options.policy) > 0;
+  }
+  bool Fights() const { return !Is({PilotPolicy::idle, PilotPolicy::spectator}); }
+  bool Invests() const { return Is({PilotPolicy::careful, PilotPolicy::spectator}); }
+  bool ThinksOverCards() const { return Invests() || Is({PilotPolicy::miser}); }
   void ActInLobby(const std::vector<Tappable>& buttons);
   void Fight();
   bool FireBooster();
@@ -64,7 +74,7 @@ class Pilot {
   Lookout _lookout{_game, _options.pictures};
   Mischief _mischief{_game, _options.seed};
   Customer _customer{_game, _options.policy == PilotPolicy::greedy};
-  Pupil _pupil{_game, _options.policy == PilotPolicy::idle};
+  Pupil _pupil{_game, Fights(), !Is({PilotPolicy::idle, PilotPolicy::miser})};
   LobbyErrands _errands{_game};
   size_t _pressedInWindow = 0;
 };

@@ -8,6 +8,10 @@ namespace Game {
 // One run, from the lobby to its end.
 struct PilotRun {
   int level = 0;
+  float startedAt = 0;              // minutes of play, of all runs
+  int waits = 0;                    // before it, for energy
+  std::vector<std::string> popUps;  // lessons and windows that came by themselves before it
+  int upgrades = 0;                 // bought until then, for train, guns, passengers and boosters
   int trainLevel = 0;
   std::string weapon;  // which the hero carried
   int weaponRank = 0;
@@ -16,8 +20,10 @@ struct PilotRun {
   float healthLeft = 0;  // 0 to 1
   int runLevel = 0;
   int kills = 0;
-  float bossSeconds = 0;  // from the end of his entrance
-  float bossCost = 0;     // of the train's health, 0 to 1
+  float bossSeconds = 0;             // from the end of his entrance
+  float bossCost = 0;                // of the train's health, 0 to 1
+  std::vector<std::string> enemies;  // the kinds that he met, also "carrier" and "shield"
+  std::string firstGun;              // on the train
   std::vector<std::string> cards;
   std::vector<std::string> stops;           // each with what it paid
   std::vector<std::string> guns, chips;     // that the train had in the end
@@ -27,9 +33,9 @@ struct PilotRun {
   OrderedMap<std::string, int64_t> rewards;
 };
 BOOST_DESCRIBE_STRUCT(PilotRun, (),
-                      (level, trainLevel, weapon, weaponRank, result, gameSeconds, healthLeft, runLevel,
-                       kills, bossSeconds, bossCost, cards, stops, guns, chips, boosters, passengers,
-                       collection, rewards))
+                      (level, startedAt, waits, popUps, upgrades, trainLevel, weapon, weaponRank, result,
+                       gameSeconds, healthLeft, runLevel, kills, bossSeconds, bossCost, enemies, firstGun,
+                       cards, stops, guns, chips, boosters, passengers, collection, rewards))
 
 struct PilotLesson {
   std::string id;
@@ -42,6 +48,7 @@ struct PilotReport {
   std::vector<PilotRun> levels;
   std::vector<std::string> purchases, claims;  // "level 5: starter_pack"
   std::vector<PilotLesson> lessons;
+  std::vector<std::string> unmet;  // what the tables ship, and no run has shown
   std::vector<std::string> errors;
   std::string stateHash;
 
@@ -50,6 +57,6 @@ struct PilotReport {
     if (std::ranges::find(errors, error) == errors.end()) errors.push_back(error);
   }
 };
-BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, purchases, claims, lessons, errors, stateHash))
+BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, purchases, claims, lessons, unmet, errors, stateHash))
 
 }  // namespace Game

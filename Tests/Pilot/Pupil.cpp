@@ -79,6 +79,13 @@ std::optional<Vec2> LessonFingertip() {
   return panel->Fingertip();
 }
 
+// It is stored as passed right before it is shown.
+std::string IdOfShownLesson() {
+  if (!InGame<IGameContextService>()->IsInGameplay() && InGame<IDailyPackService>()->IsTutorialDue())
+    return std::string(Pupil::DailyPack);
+  return InGame<ITutorialProgress>()->Model().passedTutorials.back();
+}
+
 bool IsLobbyFree() {
   InGame<IGameUIHolder> windows;
   return windows && windows->PreLevelPanel && windows->PreLevelPanel->StartButton->OnClicked.HasListeners();
@@ -96,7 +103,8 @@ bool Pupil::FollowHand(const std::vector<Tappable>& buttons) {
   if (!IsLessonShown()) return false;
   const std::optional<Vec2> fingertip = LessonFingertip();
   PilotLesson* lesson = fingertip ? NoteLesson() : nullptr;
-  if (_isIdle || !fingertip) {
+  const bool follows = InGame<IGameContextService>()->IsInGameplay() ? _followsOnRoad : _followsInLobby;
+  if (!follows || !fingertip) {
     auto close =
         std::ranges::find_if(buttons, [](auto& button) { return button.object->Name == "close lesson"; });
     if (close != buttons.end()) _game.TapAt(close->place);
@@ -110,14 +118,12 @@ bool Pupil::FollowHand(const std::vector<Tappable>& buttons) {
   return true;
 }
 
-// A lesson is stored as passed right before it is shown. Nothing for the booster's card, which has no id, and
+// Nothing for the booster's card, which has no id, and
 // for a way that is shown again.
 PilotLesson* Pupil::NoteLesson() {
   const bool isOnRoad = InGame<IGameContextService>()->IsInGameplay();
   if (isOnRoad && ShownLessonPanel()->ViewName() == ViewName::OverlayTutorialPanel) return nullptr;
-  const std::string id = !isOnRoad && InGame<IDailyPackService>()->IsTutorialDue()
-                             ? std::string(DailyPack)
-                             : InGame<ITutorialProgress>()->Model().passedTutorials.back();
+  const std::string id = IdOfShownLesson();
   const int level = InGame<IGeneralProgressService>()->LevelShowNumber();
 
   auto known = std::ranges::find(_lessons, id, &PilotLesson::id);

@@ -10,6 +10,8 @@ namespace Game {
 bool IsLessonShown();
 // Where its hand points, in the window.
 std::optional<Vec2> LessonFingertip();
+// Which lesson that is.
+std::string IdOfShownLesson();
 // START answers: the pop-ups and lessons of this visit are over.
 bool IsLobbyFree();
 // The lesson with this id has come, or never will.
@@ -22,9 +24,10 @@ class Pupil {
  public:
   static constexpr std::string_view DailyPack = "DailyPack";  // the game has no id for it
 
-  Pupil(HeadlessGame& game, bool isIdle) : _game(game), _isIdle(isIdle) {}
+  Pupil(HeadlessGame& game, bool followsOnRoad, bool followsInLobby)
+      : _game(game), _followsOnRoad(followsOnRoad), _followsInLobby(followsInLobby) {}
 
-  // Taps where the hand points; the idle one waits for the close button. False when no lesson is shown.
+  // Taps where the hand points, or waits for the close button. False when no lesson is shown.
   bool FollowHand(const std::vector<Tappable>& buttons);
   void AddTo(PilotReport& report) const { report.lessons = _lessons; }
 
@@ -32,7 +35,7 @@ class Pupil {
   PilotLesson* NoteLesson();
 
   HeadlessGame& _game;
-  const bool _isIdle;
+  const bool _followsOnRoad, _followsInLobby;
   std::vector<PilotLesson> _lessons;
 };
 

@@ -1,0 +1,231 @@
+#include "Tests/Pilot/Difficulty.hpp"
+
+#include <fmt/format.h>
+
+#include <map>
+#include <set>
+
+#include "Engine/Data/Json.hpp"
+#include "Engine/Storage/Files.hpp"
+#include "Tests/Pilot/PilotReport.hpp"
+
+namespace Game {
+namespace {
+
+using Runs = std::vector<const PilotRun*>;
+
+bool IsWon(const PilotRun* run) { return run->result == "victory"; }
+int CountWon(const Runs& runs) { return int(std::ranges::count_if(runs, IsWon)); }
+double ShareWon(const Runs& runs) { return runs.empty() ? 0 : double(CountWon(runs)) / double(runs.size()); }
+// A lost run leaves none.
+double MeanHealth(const Runs& runs) {
+  double sum = 0;
+  for (const PilotRun* run : runs) sum += run->healthLeft;
+  return runs.empty() ? 0 : sum / double(runs.size());
+}
+
+// The games of one policy.
+struct Games {
+  std::vector<PilotReport> reports;
+
+  explicit Games(const std::filesystem::path& folder, std::string_view policy) {
+    for (int seed = 1; auto text = ReadFile(folder / fmt::format("{}-{}.json", policy, seed)); ++seed)
+      reports.push_back(FromJson<PilotReport>(*text, policy));
+  }
+
+  Runs All(int level) const {
+    Runs runs;
+    for (const PilotReport& report : reports)
+      for (const PilotRun& run : report.levels)
+        if (run.level == level) runs.push_back(&run);
+    return runs;
+  }
+  Runs FirstTries(int level) const {
+    Runs runs;
+    for (const PilotReport& report : reports)
+      if (auto run = std::ranges::find(report.levels, level, &PilotRun::level); run != report.levels.end())
+        runs.push_back(&*run);
+    return runs;
+  }
+  int MostTries(int level) const {
+    std::ptrdiff_t most = 0;
+    for (const PilotReport& report : reports)
+      most = std::max(most, std::ranges::count(report.levels, level, &PilotRun::level));
+    return int(most);
+  }
+  // Of each game that has one.
+  std::vector<int> FirstDefeats() const {
+    std::vector<int> levels;
+    for (const PilotReport& report : reports)
+      if (auto run = std::ranges::find_if_not(report.levels, IsWon, [](auto& run) { return &run; });
+          run != report.levels.end())
+        levels.push_back(run->level);
+    return levels;
+  }
+};
+
+class Judge {
+ public:
+  explicit Judge(const std::filesystem::path& folder)
+      : _careful(folder, "careful"), _spectator(folder, "spectator"), _miser(folder, "miser") {}
+
+  bool Tell() {
+    PrintTable();
+    JudgeCourse();
+    JudgePlaying();
+    JudgeMeans();
+    return _holds;
+  }
+
+ private:
+  static constexpr int LastLevel = 30;
+
+  void Claim(bool holds, const std::string& text) {
+    fmt::print("{}{}\n", holds ? "ok     " : "UNTRUE ", text);
+    _holds &= holds;
+  }
+
+  void PrintTable() const {
+    fmt::print("level  runs  won at once  first defeats  most tries  health left  seconds of a win\n");
+    const std::vector<int> defeats = _careful.FirstDefeats();
+    for (int level = 1; level <= LastLevel; ++level) {
+      const Runs runs = _careful.All(level), first = _careful.FirstTries(level);
+      auto [shortest, longest] = SecondsOfWins(runs);
+      fmt::print("{:5} {:5} {:12} {:14} {:11} {:10.0f} % {:10.0f} to {:3.0f}\n", level, runs.size(),
+                 CountWon(first), std::ranges::count(defeats, level), _careful.MostTries(level),
+                 MeanHealth(first) * 100, shortest, longest);
+    }
+  }
+
+  static std::pair<float, float> SecondsOfWins(const Runs& runs) {
+    std::pair<float, float> range{};
+    for (const PilotRun* run : runs)
+      if (IsWon(run))
+        range = {range.first > 0 ? std::min(range.first, run->gameSeconds) : run->gameSeconds,
+                 std::max(range.second, run->gameSeconds)};
+    return range;
+  }
+
+  void JudgeCourse() {
+    const int seeds = int(_careful.reports.size());
+    const Runs first = _careful.FirstTries(1);
+    const auto [shortest, longest] = SecondsOfWins(first);
+    Claim(seeds > 0 && CountWon(first) == seeds && shortest >= 120 && longest <= 300 &&
+              std::ranges::all_of(first, [](auto* run) { return run->healthLeft > 0.5f; }),
+          "careful wins level 1 at once with every seed, in 2 to 5 minutes and with most of his health");
+    Claim(CountWon(_careful.FirstTries(2)) > seeds / 2 && CountWon(_careful.FirstTries(3)) > seeds / 2,
+          "he wins levels 2 and 3 at once with most");
+
+    const std::vector<int> defeats = _careful.FirstDefeats();
+    const auto inTime = std::ranges::count_if(defeats, [](int level) { return level >= 4 && level <= 8; });
+    Claim(inTime > seeds / 2,
+          fmt::format("his first defeat comes in levels 4 to 8 with most: {} of {}", inTime, seeds));
+
+    Runs later;
+    for (const PilotReport& report : _careful.reports) {
+      int level = 0;
+      bool hasLost = false;
+      for (const PilotRun& run : report.levels) {
+        if (hasLost && run.level > level) later.push_back(&run);
+        level = run.level;
+        hasLost |= !IsWon(&run);
+      }
+    }
+    Claim(ShareWon(later) >= 0.5 && ShareWon(later) <= 0.8,
+          fmt::format("from there, half to four fifths of his first tries succeed: {:.0f} %",
+                      ShareWon(later) * 100));
+
+    int mostTries = 0;
+    float longestWin = 0;
+    for (int level = 1; level <= LastLevel; ++level) {
+      mostTries = std::max(mostTries, _careful.MostTries(level));
+      longestWin = std::max(longestWin, SecondsOfWins(_careful.All(level)).second);
+    }
+    Claim(CountWon(_careful.All(LastLevel)) == seeds && mostTries <= 6,
+          fmt::format("he wins level {} with every seed, and no level takes more than six tries: {}",
+                      LastLevel, mostTries));
+    Claim(longestWin <= 7 * 60, fmt::format("no victory takes longer than 7 minutes: {:.0f} s", longestWin));
+  }
+
+  void JudgePlaying() {
+    // Later the spectator has lost more often, and bought more before each level.
+    std::string healths;
+    bool playingPays = true;
+    for (int level = 1; level <= 5; ++level) {
+      const double played = MeanHealth(_careful.FirstTries(level));
+      const double watched = MeanHealth(_spectator.FirstTries(level));
+      playingPays &= played >= watched + 0.1;
+      healths += fmt::format(" {:.0f} against {:.0f} %,", played * 100, watched * 100);
+    }
+    healths.pop_back();
+    Claim(playingPays, "from level 1 on, aiming and boosters leave plainly more health than none:" + healths);
+
+    auto haveMet = [&](std::string_view what, int lastLevel) {
+      return std::ranges::all_of(_careful.reports, [&](const PilotReport& report) {
+        return std::ranges::any_of(report.levels, [&](const PilotRun& run) {
+          return run.level <= lastLevel && std::ranges::count(run.enemies, what) > 0;
+        });
+      });
+    };
+    // It comes in the third battle, behind two stops, and the spectator never breaks it.
+    const Runs shields = _spectator.All(3);
+    const bool isHarmless =
+        std::ranges::all_of(shields, [](const PilotRun* run) { return run->stops.size() > 2; });
+    Claim(haveMet("carrier", 1) && haveMet("shield", 3) && !shields.empty() && isHarmless,
+          "a carrier comes in level 1, and by level 3 a shield that can't kill");
+
+    // Level 5 alone has too few runs to tell six guns apart.
+    std::map<std::string, Runs> byGun;
+    Runs all;
+    for (int level = 4; level <= LastLevel; ++level)
+      for (const PilotRun* run : _careful.FirstTries(level))
+        byGun[run->firstGun].push_back(run), all.push_back(run);
+    bool areEqual = byGun.size() >= 6;
+    std::string shares;
+    for (const auto& [gun, runs] : byGun) {
+      areEqual &= std::abs(ShareWon(runs) - ShareWon(all)) < 0.2;
+      shares += fmt::format(" {} {:.0f} %,", gun, ShareWon(runs) * 100);
+    }
+    if (!shares.empty()) shares.pop_back();
+    Claim(areEqual, "from level 4 on, he wins about as often whichever gun he takes first:" + shares);
+  }
+
+  void JudgeMeans() {
+    int runs = 0, poor = 0, waits = 0, crowded = 0;
+    for (const PilotReport& report : _careful.reports)
+      for (size_t i = 1; i < report.levels.size(); ++i) {
+        const PilotRun& run = report.levels[i];
+        ++runs;
+        poor += run.upgrades <= report.levels[i - 1].upgrades;
+        waits += run.startedAt < 30 ? run.waits : 0;
+        crowded += run.popUps.size() > 2;
+      }
+    Claim(poor == 0,
+          fmt::format("after every run he can buy something that makes him stronger: not after {} of {}",
+                      poor, runs));
+    const int through = CountWon(_miser.All(12));
+    Claim(!_miser.reports.empty() && through == 0,
+          fmt::format("who buys nothing between runs is stuck by level 12: {} of {} win it", through,
+                      _miser.reports.size()));
+    Claim(waits == 0, fmt::format("he never waits for energy in his first half hour: {} times", waits));
+    Claim(
+        crowded * 10 <= runs,
+        fmt::format("seldom more than two pop-ups come between a result and START: {} of {}", crowded, runs));
+
+    std::set<std::string> unmet;
+    for (const PilotReport& report : _careful.reports) unmet.insert(report.unmet.begin(), report.unmet.end());
+    std::string names;
+    for (const std::string& name : unmet) names += " " + name;
+    Claim(unmet.empty(),
+          "by level 30 he has met all that the tables ship" + (names.empty() ? "" : ", but not:" + names));
+  }
+
+  const Games _careful, _spectator, _miser;
+  bool _holds = true;
+};
+
+}  // namespace
+
+bool JudgeDifficulty(const std::filesystem::path& folder) { return Judge(folder).Tell(); }
+
+}  // namespace Game
