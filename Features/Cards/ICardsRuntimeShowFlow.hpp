@@ -29,7 +29,8 @@ class ICardsRuntimeShowFlow {
   // `chestPlace` is where the chest flies in from.
   virtual Wait Show(CardChoicePoint point, int chestRarityIndex = 0, int cardsRarityIndex = -1,
                     Vec3 chestPlace = {}) = 0;
-  // Waits for this very choice, and tells in the frame of the choice whether a card was taken. The end of the run cancels the wait.
+  // Waits for this very choice, and tells in the frame of the choice whether a card was taken. The end of the
+  // run cancels the wait.
   virtual Result<bool> Offer(CardsOffer offer) = 0;
   // Ends the open offer without a card and forgets those that wait, as the end of a run does.
   virtual void Clear() = 0;
