@@ -9,11 +9,24 @@ namespace Game::inline Experience {
 void ExpService::Reset() {
   _progress = 0;
   _levelIndex = 0;
+  _isCardDue = false;
   Save();
+}
+
+void ExpService::Load() {
+  const ExpData& saved = _battleProgress->Model().ExpData;
+  _levelIndex = saved.levelIndex;
+  _progress = saved.expAmount > 0 ? 1 : 0;
+  _isCardDue = false;
 }
 
 void ExpService::LevelUp() {
   ++_levelIndex;
+  Save();
+}
+
+void ExpService::SetCardDue(bool isDue) {
+  _isCardDue = isDue;
   Save();
 }
 
@@ -27,8 +40,9 @@ void ExpService::AddProgress(float amount) {
                    _progress * need, need, _levelIndex + 1);
 }
 
+// Until its card is taken a level is saved as the full bar before it.
 void ExpService::Save() {
-  _battleProgress->Model().ExpData.levelIndex = _levelIndex;
+  _battleProgress->Model().ExpData = {.levelIndex = _levelIndex - int(_isCardDue), .expAmount = _isCardDue};
   _battleProgress->SaveData();
 }
 

@@ -12,8 +12,9 @@ class ExpService final : public IExpService {
   int LevelIndex() const override { return _levelIndex; }
 
   void Reset() override;
-  void Load() override { _levelIndex = _battleProgress->Model().ExpData.levelIndex; }
+  void Load() override;
   void LevelUp() override;
+  void SetCardDue(bool isDue) override;
   void ResetCurrentProgress() override { _progress = 0; }
   void AddProgress(float amount) override;
 
@@ -25,6 +26,7 @@ class ExpService final : public IExpService {
   InjectIfBound<IPickedBuffs> _buffs;
   float _progress = 0;
   int _levelIndex = 0;
+  bool _isCardDue = false;
 };
 
 }  // namespace Game::inline Experience

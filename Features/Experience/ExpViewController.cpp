@@ -71,6 +71,7 @@ Task<> ExpViewController::TryShowCards() {
   _isShowingProcess = true;
   _expService->ResetCurrentProgress();
   _expService->LevelUp();
+  _expService->SetCardDue(true);
   ShowLevel();
   _audioService->PlaySound(SoundType::CharacterLevelUp);
   Bar()->CompleteAnim();
@@ -82,6 +83,7 @@ Task<> ExpViewController::TryShowCards() {
   } catch (const std::exception& error) {
     Log::Gameplay::Error("A level of the run brings no card: {0}", error.what());
   }
+  _expService->SetCardDue(false);
   _isShowingProcess = false;
   if (Bar()) ShowProgress();
 }

@@ -13,6 +13,7 @@ class IExpService {
   virtual void Reset() = 0;                    // for a new run
   virtual void Load() = 0;                     // for a run that is continued
   virtual void LevelUp() = 0;                  // saves it
+  virtual void SetCardDue(bool isDue) = 0;     // of the level reached last: a continued run offers it again
   virtual void ResetCurrentProgress() = 0;     // empties the bar
   virtual void AddProgress(float amount) = 0;  // buffs may add to it
 };

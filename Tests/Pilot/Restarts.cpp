@@ -100,12 +100,17 @@ void AddRun(Container& services, Belongings& all) {
     if (IsOfTheRun(record->ProgressType()))
       all["the record " + EnumName(record->ProgressType())] = record->Write();
   BattleModel battle = services.Get<IBattleProgress>().Model();
-  battle.LastBossSavedHp = 0;  // falls with each hit, and is saved only with other things
+  // It falls with each hit, and is saved at his weak points.
+  battle.LastBossSavedHp =
+      FromJson<BattleModel>(services.Get<Preferences>().GetText("Battle"), "the save").LastBossSavedHp;
   if (!battle.AbandonedFightInProgress)
     battle.AbandonedPlaceIndex = -1;  // a stop that begins anew draws anew
   all["the record Battle"] = ToJson(battle);
   all["the stage"] = std::to_string(Stage());
-  all["the run's level"] = std::to_string(InGame<IExpService>()->LevelIndex());
+  // A level whose card is still offered is saved as the full bar before it.
+  const IExpService& experience = *InGame<IExpService>();
+  const bool isCardOffered = battle.ExpData.expAmount > 0 && experience.progress() < 1;
+  all["the run's level"] = std::to_string(experience.LevelIndex() - int(isCardOffered));
   std::string buffs;
   for (const BuffPtr& buff : InGame<IBuffService>()->GetExistBuffs())
     buffs += fmt::format("{}/{} ", buff->ID(), buff->RuntimeData->LevelIndex);

@@ -3,6 +3,7 @@
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Experience/IExpViewController.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Tests/Play/Player.hpp"
 
@@ -41,6 +42,31 @@ TEST(ExperienceTest, AFullBarOffersCardsWhileTheGameStandsStill) {
   player.WaitFor("the game", [&] { return !time.IsGamePaused(); });
   EXPECT_EQ(train.BlocksCount(), 1);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST(ExperienceTest, WhoIsCutOffFromHisCardsIsOfferedThemAgain) {
+  Player player;
+  player.TakesCards = false;
+  player.Tap("Start");
+  player.Wait(1);
+  InGame<ILevelStagesController>()->ForcePassToStage(2);
+  player.Wait(1);
+  auto reachLevel = [&](const std::string& level, float experience) {
+    player.Services().Get<IExpViewController>().AddProgressForKill(experience);
+    player.WaitFor("cards", [&] { return player.Sees("Level " + level + " reached"); });
+  };
+  reachLevel("2", 100);
+  player.Kill();
+  player.Tap("Confirm");
+  player.Wait(1);
+  reachLevel("2", 0.1f);
+  player.TakesCards = true;
+  player.Wait(1);
+  player.Kill();
+  player.Tap("Confirm");
+  player.Wait(1);
+  player.TakesCards = false;
+  reachLevel("3", 100);
 }
 
 }  // namespace
