@@ -63,7 +63,10 @@ void CrossPromoService::Init() {
 }
 
 Task<> CrossPromoService::InitRoutine() {
-  RemoveCachedCreatives([](const std::string& name) { return name.starts_with("mirvpromo_"); });
+  // Also what a program that was killed during a download has left.
+  RemoveCachedCreatives([](const std::string& name) {
+    return name.starts_with("mirvpromo_") || (name.starts_with(CreativePrefix) && name.ends_with(".new"));
+  });
   MirvexDebug::Log("Getting cross promo config from " + GetUrl());
   const NetworkService::Answer answer =
       co_await _network->Post(GetUrl(), ConfigSeconds, GetCachedExternalIds());

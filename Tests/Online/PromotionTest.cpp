@@ -78,12 +78,15 @@ TEST_F(PromotionTest, VideosTakeTurnsAndEndWithThePage) {
   EXPECT_FALSE(HasChild());
   EXPECT_THAT(player->Errors(), testing::IsEmpty());
 
-  // The next start names what it has, and drops what is no longer promoted.
+  // The next start names what it has, and drops what is no longer promoted or was half downloaded.
   promo.creatives.erase("b");
+  const auto half = Folders::Data() / "crosspromo_c.mp4.new";
+  WriteFileSafely(half, "fi");
   player->Kill();
   ASSERT_TRUE(PlayUntil([&] { return player->Services().Get<CrossPromoService>().IsAvailable(); }));
   EXPECT_EQ(promo.Count("/creative/a"), 1);
   EXPECT_FALSE(std::filesystem::exists(Folders::Data() / "crosspromo_b.mp4"));
+  EXPECT_FALSE(std::filesystem::exists(half));
 }
 
 TEST_F(PromotionTest, AClipThatEndsAtOnceFloodsNobody) {
