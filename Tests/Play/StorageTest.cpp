@@ -2,15 +2,28 @@
 #include <gmock/gmock.h>
 #include <unistd.h>
 
+#include <nlohmann/json.hpp>
+#include <set>
+
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/Storage/Preferences.hpp"
 #include "Engine/UI/Seen.hpp"
+#include "Features/DailyRewards/IDailyRewardsService.hpp"
+#include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "Features/Pages/Inventory/InventoryPanelController.hpp"
+#include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
+#include "Features/Passengers/Collection/PassengersPageController.hpp"
+#include "Features/Reactor/IReactorBalanceService.hpp"
+#include "Features/Reactor/IReactorCraftService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
+#include "Features/Shop/ShopRewardPresenter.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Tests/Play/BossSteps.hpp"
 
 namespace Game {
 namespace {
@@ -24,6 +37,8 @@ class FailingDisk final : public FileSteps {
     fs::path folder;
     size_t safe;  // so many generations had reached the disk
   };
+
+  static constexpr int Never = 0;
 
   FailingDisk(int failingStep, fs::path root) : _failingStep(failingStep), _root(std::move(root)) {
     FileSteps::Replace(this);
@@ -75,44 +90,173 @@ class FailingDisk final : public FileSteps {
   size_t _safe = 0;
 };
 
-// Rewards, purchases and a level, all of it saved at the end.
-void PlaySession() {
-  Player player;
-  // A notice that nothing could be saved may come between at any time, as the disk has its own thread.
-  auto tapUntil = [&](const char* button, const char* text) {
-    for (int i = 0; i < 40 && !player.Sees(text); ++i) {
-      for (const Tappable& seen : FindTappable())
-        if (seen.text == "OK" || seen.text.starts_with(button)) player.TapAt(seen.place);
-      player.Wait(0.5f);
+// A price and its goods, which lie in different parts of the save: "record" or "record/member".
+struct Deal {
+  const char* name;
+  std::vector<std::string> sides;
+  std::function<void(Container&)> close;
+};
+
+const std::vector<Deal> DealsInLobby = {
+    {"an upgrade of the train",
+     {"Currency", "Tower"},
+     [](Container& services) { services.Get<TowerLevelingPanelController>().View()->cards[0]->Click(); }},
+    {"a summon of passengers",
+     {"Currency", "PassengerUpgrade"},
+     [](Container& services) { services.Get<PassengersPageController>().SummonX1Button()->Click(); }},
+    {"an upgrade of a passenger",
+     {"Currency", "PassengerUpgrade"},
+     [](Container& services) {
+       auto& page = services.Get<PassengersPageController>();
+       page.TryGetFirstUpgradeablePassenger().value().button.Click();
+       page.UpgradeButton()->Click();
+     }},
+    {"a summon of boosters",
+     {"Currency", "Common/ReactorData"},
+     [](Container& services) {
+       auto& reactor = services.Get<IReactorCraftService>();
+       reactor.Craft(services.Get<IReactorBalanceService>().SummonX1());
+     }},
+    {"recycled parts",
+     {"Currency", "PlayerStuff"},
+     [](Container& services) {
+       services.Get<InventoryPanelController>().ShowRecyclePopUp();
+       RecyclePopUp& recycling = services.Get<RecyclePopUpController>().View();
+       recycling.recycleAllButton->Click();
+       recycling.confirmRecyclePopUp->confirmButton->Click();
+     }},
+    {"energy for gems",
+     {"Currency", "Common/EnergyData"},
+     [](Container& services) {
+       const ShopConfig& shop = services.Get<ShopConfigService>().Config();
+       auto energy = std::ranges::find(shop.Products, "energy_10", &ShopProductConfig::InternalId);
+       Engine::Run(services.Get<ShopRewardPresenter>().Buy(*energy), "a purchase");
+     }},
+    {"a daily reward",
+     {"Currency", "Common/DailyRewardsData"},
+     [](Container& services) {
+       auto& days = services.Get<IDailyRewardsService>();
+       days.CompleteClaim(days.TryClaim().value());
+     }},
+};
+
+class Session {
+ public:
+  explicit Session(FailingDisk& disk) : _disk(disk) { TapUntil("OK", "Start"); }
+
+  // Rewards, purchases and a level, all of it saved at the end.
+  void Play() {
+    Save();
+    auto& gems = _player.Services().Get<GemCurrencyService>();
+    InGame<IGlobalRewardsService>()->ApplyReward(
+        {.CurrencyRewards = {{CurrencyType::Gem, 50}}, .SkinIds = {"full_boss_2"}},
+        RewardFlightData::Deferred());
+    Save();
+    gems.Spend(20);
+    Save();
+    SetOff();
+    Save();
+    for (int stage : {1, 2}) {
+      InGame<ILevelProgressService>()->ChangeStageIndex(stage);
+      _player.Services().Get<IReviveService>().SaveReviveCheckpoint();
+      Save();
     }
-    EXPECT_TRUE(player.Sees(text)) << text;
-  };
-  auto save = [&] {
-    auto& preferences = player.Services().Get<Preferences>();
-    for (int tries = 0; !preferences.Flush(); ++tries) ASSERT_LT(tries, 3);
-  };
-  tapUntil("OK", "Start");
-  save();
-  auto& rewards = *InGame<IGlobalRewardsService>();
-  BaseCurrencyService& gems = *player.Services().Get<ICurrencyWallet>().TryGet(CurrencyType::Gem);
-  rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 50}}, .SkinIds = {"full_boss_2"}},
-                      RewardFlightData::Deferred());
-  save();
-  gems.Spend(20);
-  save();
-  tapUntil("Start", "XP");
-  player.Wait(2);
-  save();
-  for (int stage : {1, 2}) {
-    InGame<ILevelProgressService>()->ChangeStageIndex(stage);
-    player.Services().Get<IReviveService>().SaveReviveCheckpoint();
-    save();
+    InGame<IEndAttemptService>()->EndAttempt();
+    TapUntil("Confirm", "Start");
+    Save();
+    EXPECT_EQ(gems.Amount(), 30);
   }
-  InGame<IEndAttemptService>()->EndAttempt();
-  tapUntil("Confirm", "Start");
-  save();
-  EXPECT_EQ(gems.Amount(), 30);
-}
+
+  // In the lobby, at a stop and with a boss.
+  void CloseAllDeals() {
+    Prepare();
+    for (const Deal& deal : DealsInLobby) Close(deal);
+    _player.Restart();  // their windows are in the way
+    TapUntil("OK", "Start");
+    SetOff();
+    _player.Services().Get<IBattleProgress>().Model().DeathBlockIds = {7};
+    InGame<IBattleProgress>()->SaveData();
+    Save();
+    _player.AtStops = StopManner::Plays;
+    Close({"a wagon at a death point", {"Battle/DeathBlockIds", "Blocks"}, [](Container&) {
+             DriveToStop(StageKey::death_point, 0);
+           }});
+    InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex() - 1);
+    auto boss = [] {
+      auto* stage = RunningStage<BossStageController>();
+      return stage ? stage->Boss() : nullptr;
+    };
+    _player.WaitFor("the boss", [&] { return boss() && boss()->IsReady(); });
+    Close({"the gems of a boss", {"Battle/ReceivedLevelRewards", "Currency/Gems"}, [&](Container&) {
+             boss()->ForceKill();
+           }});
+  }
+
+ private:
+  // A notice that nothing could be saved may come between at any time, as the disk has its own thread.
+  void TapUntil(const char* button, const char* text) {
+    for (int i = 0; i < 40 && !_player.Sees(text); ++i) {
+      for (const Tappable& seen : FindTappable())
+        if (seen.text == "OK" || seen.text.starts_with(button)) _player.TapAt(seen.place);
+      _player.Wait(0.5f);
+    }
+    EXPECT_TRUE(_player.Sees(text)) << text;
+  }
+  void SetOff() {
+    TapUntil("Start", "XP");
+    _player.Wait(2);
+  }
+  void Save() {
+    auto& preferences = _player.Services().Get<Preferences>();
+    for (int tries = 0; !preferences.Flush(); ++tries) ASSERT_LT(tries, 3);
+  }
+  void Prepare() {
+    Container& services = *Container::Game();
+    for (BaseCurrencyService* currency : _player.Services().All<BaseCurrencyService>())
+      currency->SetAmount(5000);
+    auto& crew = services.Get<IPassengerCollectionService>();
+    crew.Unlock(PassengerType::barman);
+    crew.AddCards(PassengerType::barman, 10);
+    services.Get<IPlayerWeaponService>().AddWeaponPart("revolver_2_common");
+    services.Get<ICommonProgress>().Model().DailyRewardsData = {};
+    for (PageId page : {PageId::TowerUpgrade, PageId::Passengers, PageId::Inventory}) {
+      services.Get<IToolbarService>().GoTo(page);
+      _player.Wait(0.5f);
+    }
+    Save();
+  }
+  void Close(const Deal& deal) {
+    constexpr int Patience = 1200, Aftermath = 60;  // frames
+    size_t next = _disk.generations.size() - 1;
+    std::set<std::vector<std::string>> states;
+    deal.close(*Container::Game());
+    for (int frame = 0, left = Aftermath; frame < Patience && left > 0; ++frame, left -= states.size() > 1) {
+      _player.Wait(0.001f);
+      Save();
+      for (; next < _disk.generations.size(); ++next) {
+        std::vector<std::string> state;
+        for (const std::string& side : deal.sides) state.push_back(PartOf(_disk.generations[next], side));
+        states.insert(state);
+      }
+    }
+    EXPECT_GT(states.size(), 1u) << deal.name;
+    for (size_t side = 0; side < deal.sides.size(); ++side) {
+      std::set<std::string> values;
+      for (const auto& state : states) values.insert(state[side]);
+      EXPECT_EQ(values.size(), states.size()) << deal.name << testing::PrintToString(states);
+    }
+  }
+  static std::string PartOf(const std::string& save, const std::string& part) {
+    using Json = nlohmann::json;
+    const size_t slash = std::min(part.find('/'), part.size());
+    const Json stored = Json::parse(save).value(part.substr(0, slash), "null"),
+               record = Json::parse(stored.get<std::string>());
+    return (slash == part.size() ? record : record.value(part.substr(slash + 1), Json())).dump();
+  }
+
+  FailingDisk& _disk;
+  Player _player;
+};
 
 TEST(StorageTest, ADiskThatFailsOnceAndAKilledProgramCostAtMostTheLastChange) {
   constexpr int Steps = 5;  // write, flush, two renames, and the flush of the folder
@@ -121,7 +265,7 @@ TEST(StorageTest, ADiskThatFailsOnceAndAKilledProgramCostAtMostTheLastChange) {
     SCOPED_TRACE(failing);
     FailingDisk disk(failing,
                      fs::temp_directory_path() / ("armoured-train-moments-" + std::to_string(getpid())));
-    PlaySession();
+    Session(disk).Play();
     EXPECT_GE(disk.generations.size(), 6u);
     FileSteps::Replace(nullptr);
 
@@ -142,6 +286,12 @@ TEST(StorageTest, ADiskThatFailsOnceAndAKilledProgramCostAtMostTheLastChange) {
     }
   }
   EXPECT_GT(olderOnes, 0);
+}
+
+TEST(StorageTest, AfterEachFrameTheDiskHoldsBothSidesOfADealOrNeither) {
+  FailingDisk disk(FailingDisk::Never,
+                   fs::temp_directory_path() / ("armoured-train-deals-" + std::to_string(getpid())));
+  Session(disk).CloseAllDeals();
 }
 
 TEST(StorageTest, ThePlayerIsToldWhenAnOlderSaveIsTaken) {
