@@ -9,6 +9,8 @@
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/Engine/TemporaryFolder.hpp"
+#include "Tests/Pilot/Pilot.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -61,6 +63,29 @@ TEST(KeptSavesTest, ARunAtItsFinalStopIsWonAndItsGemsAreNotPaidAgain) {
   EXPECT_GT(KeptCoins(player), 6687);
   EXPECT_EQ(player.Services().Get<ICurrencyWallet>().TryGet(CurrencyType::Gem)->Amount(), 25);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST(KeptSavesTest, ThePilotPlaysOnFromEach) {
+  constexpr double Patience = 600;  // seconds of the game's time
+  constexpr int NewStages = 3;
+  for (const char* name : {"newcomer", "lobby-of-level-5", "middle-of-a-run", "final-stop"}) {
+    SCOPED_TRACE(name);
+    TemporaryFolder folder;
+    WriteFileSafely(folder / "preferences.json", KeptSave(name));
+    Pilot pilot({.lastLevel = 9, .dataFolder = folder});
+    auto reached = [&] {
+      return pilot.Game()
+          .Services()
+          .Get<IBattleProgress>()
+          .Model()
+          .GeneralProgressData.maxReachedLogicalStage;
+    };
+    pilot.Step();
+    const int before = reached();
+    while (!pilot.IsDone() && pilot.Game().Now() < Patience && reached() < before + NewStages) pilot.Step();
+    EXPECT_EQ(reached(), before + NewStages);
+    EXPECT_THAT(pilot.Finish().errors, testing::IsEmpty());
+  }
 }
 
 }  // namespace
