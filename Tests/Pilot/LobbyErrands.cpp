@@ -31,7 +31,9 @@ const BaseButton* NextForTrain() {
   if (!lowest || !CanVisit(PageId::TowerUpgrade) || !HasHadLesson(TutorialIDs::TowerUpgradeTutor))
     return nullptr;
   if (!StandsOn(PageId::TowerUpgrade)) return TabOf(PageId::TowerUpgrade);
-  return InGame<TowerLevelingPanelController>()->View()->cards[size_t(*lowest)].Get();
+  const TowerLevelingPageView& page = *InGame<TowerLevelingPanelController>()->View();
+  if (page.amountSelector->SelectedIndex() != 0) return &page.amountSelector->TabButton(0);
+  return page.cards[size_t(*lowest)].Get();
 }
 
 const BaseButton* NextInWeaponPanel(PlayerWeaponType gun) {
@@ -109,9 +111,7 @@ void LobbyErrands::Reach(const SceneObject& goal, const std::vector<Tappable>& b
   if (seen == buttons.end() && ++_looksInVain < LooksBeforeEscape) return;
   _looksInVain = 0;
   if (seen != buttons.end()) return _game.TapAt(seen->place);
-  _game.App().Input().KeyDown(Key::Back);
-  _game.Wait(0.05);
-  _game.App().Input().KeyUp(Key::Back);
+  _game.PressEscape();
 }
 
 void NoteEquipment(PilotRun& run) {

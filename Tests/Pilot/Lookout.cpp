@@ -8,8 +8,11 @@
 #include "Features/Infrastructure/Damage/Healthable.hpp"
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
 namespace Game {
 namespace {
@@ -27,8 +30,13 @@ std::string ScreenOf(const std::vector<Tappable>& buttons) {
   return buttons.back().object->Name;
 }
 
-std::string ProgressOf(const PilotRun* run) {
-  if (!run) return "";
+std::string ProgressOf(HeadlessGame& game, const PilotRun* run) {
+  if (!run) {  // whoever spends gets on
+    std::string purse;
+    for (const BaseCurrencyService* currency : game.Services().All<BaseCurrencyService>())
+      purse += fmt::format("{} ", currency->Amount());
+    return purse;
+  }
   float standing = 0;  // a boss or a barricade counts as no kill
   for (const Ref<Healthable>& enemy : InGame<TapAimService>()->AllEnemies())
     if (enemy && enemy->IsBossOrTower()) standing += enemy->HealthComponent().Health();
@@ -36,8 +44,8 @@ std::string ProgressOf(const PilotRun* run) {
                      int(standing));
 }
 
-std::string SightOf(const std::vector<Tappable>& buttons, const PilotRun* run) {
-  std::string sight = ProgressOf(run);
+std::string SightOf(HeadlessGame& game, const std::vector<Tappable>& buttons, const PilotRun* run) {
+  std::string sight = ProgressOf(game, run);
   for (const Tappable& button : buttons) sight += button.path + button.text + ";";
   if (!run) return sight;
   if (const Ref<Tower>& train = InGame<ITowerHolder>()->Tower)
@@ -57,13 +65,15 @@ double Lookout::Unchanged::After(double passed, std::string now) {
 
 void Lookout::Watch(const std::vector<Tappable>& buttons, const PilotRun* run, Doing doing) {
   double passed = _game.Now() - std::exchange(_lastLook, _game.Now());
+  for (const OpenedWindow& opened : _game.Services().Get<IWindowRegistry>().OpenedWindows())
+    _windows.insert(opened.ViewName);
   auto screen = [&] { return buttons.empty() ? "a screen with nothing to tap" : ScreenOf(buttons); };
   bool isWaiting = doing == Doing::AllHeCan || buttons.empty();
-  if (_sight.After(isWaiting ? passed : 0, SightOf(buttons, run)) > LongestWait) {
+  if (_sight.After(isWaiting ? passed : 0, SightOf(_game, buttons, run)) > LongestWait) {
     _sight.seconds = 0;
     Report(fmt::format("nothing happens for {} seconds in {}", LongestWait, screen()));
   }
-  if (_progress.After(doing != Doing::Fooling ? passed : 0, ProgressOf(run)) > LongestTry) {
+  if (_progress.After(doing != Doing::Fooling ? passed : 0, ProgressOf(_game, run)) > LongestTry) {
     _isStuck = true;
     Report("there is no way out of " + screen());
   }
@@ -79,6 +89,13 @@ bool Lookout::Study(const std::vector<Tappable>& buttons) {
   _game.Wait(Opening);  // also without pictures, so that they show the same game
   SavePicture(screen);
   return true;
+}
+
+std::vector<std::string> Lookout::UnseenWindows() const {
+  std::vector<std::string> unseen;
+  for (const auto& view : ShippedViewConfig().Views)
+    if (!_windows.contains(view.ViewName)) unseen.push_back(EnumName(view.ViewName));
+  return unseen;
 }
 
 void Lookout::Report(std::string finding) {

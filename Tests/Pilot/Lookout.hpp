@@ -2,6 +2,7 @@
 #include <set>
 
 #include "Engine/UI/Seen.hpp"
+#include "Scripts/Modules/ViewSystem/ViewName.hpp"
 #include "Tests/Pilot/PilotReport.hpp"
 #include "Tests/Play/HeadlessGame.hpp"
 
@@ -22,6 +23,8 @@ class Lookout {
   bool Study(const std::vector<Tappable>& buttons);
 
   const std::vector<std::string>& Findings() const { return _findings; }
+  // Those that the game has and that never opened.
+  std::vector<std::string> UnseenWindows() const;
   bool IsStuck() const { return _isStuck; }
 
  private:
@@ -38,6 +41,7 @@ class Lookout {
   HeadlessGame& _game;
   const std::filesystem::path _pictures;
   std::set<std::string> _screens, _notices;
+  std::set<ViewName> _windows;
   Unchanged _sight, _progress;
   double _lastLook = 0;
   std::vector<std::string> _findings;

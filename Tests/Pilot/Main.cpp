@@ -18,6 +18,7 @@ constexpr const char* Help = R"(Plays Armoured Train by itself, through its scre
   --seed N          chance falls alike in all runs with the same number
   --policy NAME     careful, greedy, idle, random, spectator or miser: see Pilot.hpp
   --minutes M       how long `random` plays
+  --development     with the debug menu and the sandbox
   --report FILE     write the report there, otherwise it is printed
   --data-dir DIR    keep the save there, otherwise it is forgotten
   --pictures DIR    a picture of each new screen
@@ -46,8 +47,8 @@ Request Read(int count, char** words) {
   for (int i = 1; i < count; ++i) {
     std::string_view option = words[i];
     if (option == "--help") return request.help = true, request;
-    if (option == "--restarts") {
-      request.restarts = true;
+    if (option == "--restarts" || option == "--development") {
+      (option == "--restarts" ? request.restarts : request.pilot.development) = true;
       continue;
     }
     if (i + 1 == count) throw std::invalid_argument(fmt::format("{} needs a value, or is unknown", option));

@@ -3,20 +3,29 @@
 #include <SDL.h>
 
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Scripts/Modules/Debug/DebugActions.hpp"
+#include "Scripts/Modules/Debug/DebugOverlays.hpp"
 
 namespace Game {
+namespace {
+
+constexpr int DeedsBetweenStarts = 700;
+
+}  // namespace
 
 bool Mischief::IsAwake() {
   if (_game.Now() > _moodUntil) {
     _isAwake = !_isAwake;
     _moodUntil = _game.Now() + _dice.Number(5, _isAwake ? 60 : 200);  // some rests outlast a level
+    if (!_isAwake) PutDebugMenuAway();
   }
   return _isAwake;
 }
 
 void Mischief::DoSomething(const std::vector<Tappable>& buttons) {
+  if (_dice.Whole(0, DeedsBetweenStarts) == 0) return _game.App().Quit();
   int deed = _dice.Whole(0, 26);
-  if (deed < 2) return PressEscape();
+  if (deed < 2) return _game.PressEscape();
   if (deed < 3) return LookAway();
   if (deed < 4) return Resize();
   if (deed < 5) return _game.MoveCalendar(_dice.Whole(-24, 24) * 3600);
@@ -26,15 +35,17 @@ void Mischief::DoSomething(const std::vector<Tappable>& buttons) {
   _game.TapAt(deed < 10 || buttons.empty() ? Anywhere() : _dice.Pick(buttons).place);
 }
 
+// Only a developer has it, and sensible play knows nothing of its pause.
+void Mischief::PutDebugMenuAway() {
+  _game.Services().Get<InGameDebugService>().HideDebug();
+  LogConsole::Switch(false, _game.Services());
+  auto& actions = _game.Services().Get<DebugActions>();
+  if (actions.TimeScale() != 1) actions.SetupTimeScale(1);
+}
+
 Vec2 Mischief::Anywhere() {
   Vec2 window = ScreenFit::Current().Window();
   return {_dice.Number(0, window.x), _dice.Number(0, window.y)};
-}
-
-void Mischief::PressEscape() {
-  _game.App().Input().KeyDown(Key::Back);
-  _game.Wait(0.05);
-  _game.App().Input().KeyUp(Key::Back);
 }
 
 void Mischief::Drag() {

@@ -16,10 +16,10 @@ class Mischief {
 
  private:
   Vec2 Anywhere();
-  void PressEscape();
   void Drag();
   void LookAway();
   void Resize();
+  void PutDebugMenuAway();
 
   HeadlessGame& _game;
   Random _dice;

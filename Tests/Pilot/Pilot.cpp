@@ -13,8 +13,10 @@
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
+#include "Features/Levels/StartButton.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
@@ -105,7 +107,13 @@ Pilot::Pilot(const PilotOptions& options)
     : _options(options),
       _game({.dataFolder = options.dataFolder,
              .seed = options.seed,
-             .bind = options.bind,
+             .bind =
+                 [options](Container& services) {
+                   // Ad breaks and the publisher's offers come only with them.
+                   if (options.policy == PilotPolicy::random)
+                     services.Get<LocalBackend>().Config().Interstitials = true;
+                   if (options.bind) options.bind(services);
+                 },
              .recording = options.recording,
              .development = options.development}) {}
 
@@ -114,13 +122,16 @@ PilotReport Pilot::Play() {
   return Finish();
 }
 
-void Pilot::Step() {
+void Pilot::Step() try {
   size_t ended = _logbook.Ended().size();
   _logbook.Follow();
   _customer.Follow();
   if (_logbook.Ended().size() > ended) OnRunEnded(_logbook.Ended().back());
   Act();
   _game.Wait(Glance);
+} catch (const GameClosed&) {
+  if (_options.policy != PilotPolicy::random) throw;
+  _game.Restart();
 }
 
 bool Pilot::IsDone() {
@@ -143,6 +154,7 @@ PilotReport Pilot::Finish() {
   _customer.AddTo(report);
   _pupil.AddTo(report);
   for (const std::string& finding : _lookout.Findings()) report.AddError(finding);
+  if (_options.policy == PilotPolicy::random) report.unseen = _lookout.UnseenWindows();
   for (const ConsoleLine& line : _console.Lines())
     if (line.kind >= ConsoleKind::Error) report.AddError(line.text);
   return report;
@@ -152,14 +164,18 @@ PilotReport Pilot::Finish() {
 
 void Pilot::Act() {
   std::vector<Tappable> buttons = FindTappable();
-  std::erase_if(buttons, [](const Tappable& button) { return button.object->Name == "debug"; });
+  const bool isFooling = _options.policy == PilotPolicy::random && _mischief.IsAwake();
+  if (!isFooling)
+    std::erase_if(buttons, [](const Tappable& button) {
+      return button.path.starts_with("Debug/") || button.path.starts_with("Console/") || button.text == "SDK";
+    });
   std::vector<Tappable> inWindows;
   for (const Tappable& button : buttons)
     if (!IsIn(button, "/Panel/") && !IsIn(button, "/counters/")) inWindows.push_back(button);
 
   using enum Lookout::Doing;
   auto doing = _pressedInWindow / PressesEach < inWindows.size() ? TryingButtons : AllHeCan;
-  if (_options.policy == PilotPolicy::random && _mischief.IsAwake()) doing = Fooling;
+  if (isFooling) doing = Fooling;
   _lookout.Watch(buttons, _logbook.Run(), doing);
   NotePopUp(inWindows);
   if (_lookout.Study(buttons)) return;
@@ -195,11 +211,14 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
   if (IsIn(buttons.front(), "ToolbarUnlockPanel")) return;  // it ends by itself
   if (IsIn(buttons.front(), "RateUsPopUp")) {
     auto decline = std::ranges::find(buttons, "Not now", &Tappable::text);
-    if (decline != buttons.end()) _game.TapAt(decline->place);
-    return;
+    if (decline != buttons.end()) return _game.TapAt(decline->place);
+    if (_options.policy != PilotPolicy::random) return;
   }
+  if (IsIn(buttons.front(), "[MirvexDebugMenu]")) return _game.PressEscape();
   for (const Tappable& button : buttons)
-    if (IsIn(button, "Configuration") && button.text == "Accept") return _game.TapAt(button.place);
+    if ((IsIn(button, "Configuration") && button.text == "Accept") ||
+        (IsIn(button, "GymPanel") && (button.text == "Exit" || button.text == "Sure?")))
+      return _game.TapAt(button.place);
   std::vector<Tappable> cards;
   for (const Tappable& button : buttons)
     if (button.object->Name == "card") cards.push_back(button);
@@ -246,8 +265,11 @@ void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
   if ((Invests() || Is({PilotPolicy::greedy})) && _errands.Tend(buttons)) return;
   if (Invests() && HasHadLesson(TutorialIDs::PassengerPageTutor) && TendPassengers(_game)) return;
   if (_errands.ReturnToBattle(buttons)) return;
-  auto start = std::ranges::find_if(buttons, [](auto& button) {
-    return button.text.starts_with("Start") || button.text.starts_with("Back");
+  // A developer may have changed the language.
+  const std::string back =
+      InGame<ILocalizationService>()->Localize(Localization::Levels::BACK_TO_CURRENT_ROUTE);
+  auto start = std::ranges::find_if(buttons, [&](auto& button) {
+    return button.object->template Find<StartButton>() || button.text == back;
   });
   if (start == buttons.end()) return;
   const bool isTired = !InGame<IEnergyService>()->HasEnoughToStart();

@@ -61,7 +61,7 @@ class Pilot {
     return std::ranges::count(policies, _options.policy) > 0;
   }
   bool Fights() const { return !Is({PilotPolicy::idle, PilotPolicy::spectator}); }
-  bool Invests() const { return Is({PilotPolicy::careful, PilotPolicy::spectator}); }
+  bool Invests() const { return Is({PilotPolicy::careful, PilotPolicy::spectator, PilotPolicy::random}); }
   bool ThinksOverCards() const { return Invests() || Is({PilotPolicy::miser}); }
   void ActInLobby(const std::vector<Tappable>& buttons);
   void Fight();

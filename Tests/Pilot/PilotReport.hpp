@@ -50,6 +50,7 @@ struct PilotReport {
   std::vector<PilotLesson> lessons;
   std::vector<std::string> unmet;  // what the tables ship, and no run has shown
   std::vector<std::string> errors;
+  std::vector<std::string> unseen;  // windows that `random` never opened
   std::string stateHash;
 
   // Each is told once.
@@ -57,6 +58,6 @@ struct PilotReport {
     if (std::ranges::find(errors, error) == errors.end()) errors.push_back(error);
   }
 };
-BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, purchases, claims, lessons, unmet, errors, stateHash))
+BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, purchases, claims, lessons, unmet, errors, unseen, stateHash))
 
 }  // namespace Game

@@ -7,10 +7,22 @@
 
 namespace Game {
 
-HeadlessGame::HeadlessGame(const Definition& definition) {
+HeadlessGame::HeadlessGame(const Definition& definition) : _definition(definition) {
   Folders::SetData(definition.dataFolder);
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // whoever stops the process stops it at once
-  auto start = [this, bind = definition.bind](Engine::App& app) {
+  Start();
+}
+
+void HeadlessGame::Restart() {
+  _playedBefore = Now();
+  const int64_t calendar = _app->World().Clock().UtcTicks();
+  _app.reset();
+  Start();
+  _app->World().Clock().SetCalendar(calendar);
+}
+
+void HeadlessGame::Start() {
+  auto start = [this, bind = _definition.bind](Engine::App& app) {
     auto program = std::make_shared<Program>(app);
     _services = &program->Services();
     if (bind) bind(*_services);
@@ -19,9 +31,9 @@ HeadlessGame::HeadlessGame(const Definition& definition) {
   _app = std::make_unique<Engine::App>(AppDefinition{.title = "Armoured Train", .start = start},
                                        Options{.headless = true,
                                                .fast = true,
-                                               .development = definition.development,
-                                               .seed = definition.seed,
-                                               .recording = definition.recording,
+                                               .development = _definition.development,
+                                               .seed = _definition.seed,
+                                               .recording = _definition.recording,
                                                .width = Width,
                                                .height = Height});
   Wait(0);
@@ -30,13 +42,19 @@ HeadlessGame::HeadlessGame(const Definition& definition) {
 void HeadlessGame::Wait(double seconds) {
   double end = Now() + seconds;
   _app->Run([&] { return Now() >= end; });
-  if (Now() < end) throw std::runtime_error("the game was closed");
+  if (Now() < end) throw GameClosed();
 }
 
 void HeadlessGame::TapAt(Vec2 place) {
   _app->Input().PointerDown(place);
   Wait(0.05);
   _app->Input().PointerUp(place);
+}
+
+void HeadlessGame::PressEscape() {
+  _app->Input().KeyDown(Key::Back);
+  Wait(0.05);
+  _app->Input().KeyUp(Key::Back);
 }
 
 void HeadlessGame::TurnWheel(Vec2 place, float notches) {

@@ -5,6 +5,11 @@
 
 namespace Game {
 
+// The player, or the game itself, has closed the program.
+struct GameClosed : std::runtime_error {
+  GameClosed() : runtime_error("the game was closed") {}
+};
+
 // The whole game without a window, from its start to its end. Frames pass as fast as they can, and only
 // while somebody waits. There is one at a time.
 class HeadlessGame {
@@ -22,11 +27,12 @@ class HeadlessGame {
 
   Engine::App& App() { return *_app; }
   Container& Services() { return *_services; }
-  double Now() const { return _app->World().Clock().UnscaledTime(); }
+  double Now() const { return _playedBefore + _app->World().Clock().UnscaledTime(); }
 
-  // Throws when the game ends meanwhile.
+  // Throws GameClosed when the game ends meanwhile.
   void Wait(double seconds);
   void TapAt(Vec2 place);
+  void PressEscape();
   void TurnWheel(Vec2 place, float notches);  // up counts positive
   // Goes through all lists on the screen, to their start and then to their end, until it holds.
   bool ScrollUntil(const std::function<bool()>& condition);
@@ -34,8 +40,14 @@ class HeadlessGame {
   void MoveCalendar(int64_t seconds);
   // What a power cut after this frame would leave of the data folder.
   void CopySaves(const std::filesystem::path& to);
+  // Closes the program if it still runs, and starts it again. Now() and the calendar go on.
+  void Restart();
 
  private:
+  void Start();
+
+  Definition _definition;
+  double _playedBefore = 0;
   Container* _services = nullptr;
   std::unique_ptr<Engine::App> _app;
 };
