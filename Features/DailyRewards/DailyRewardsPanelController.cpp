@@ -36,7 +36,8 @@ void DailyRewardsPanelController::HandleCardClicked(DailyRewardCardView& card) {
 
 Task<> DailyRewardsPanelController::Claim(Ref<DailyRewardCardView> card) {
   std::optional<DailyClaim> claim = _dailyRewards->TryClaim();
-  if (!claim || !co_await PlayAndGrant(*card, *claim) || !_view) co_return;
+  if (!claim) co_return RebuildCards();  // the clock has been set back since the panel opened
+  if (!co_await PlayAndGrant(*card, *claim) || !_view) co_return;
   co_await _view->HideAsync();
   if (card) PlayCurrencyFlight(_dailyRewards->GetRewards(claim->DayIndex), card->Object().Get<UIRect>());
 }

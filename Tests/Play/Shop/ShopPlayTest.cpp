@@ -214,6 +214,19 @@ TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
   ExpectCountersToEqualTheWallet();
 }
 
+TEST_F(ShopPlayTest, ADailyRewardThatTheClockTakesBackIsOfferedNoLonger) {
+  Begin(5, Player::Kind::Customer, [](Container& services) {
+    services.Get<ICommonProgress>().Model().DailyRewardsData.lastClaimUtcDayTicks =
+        services.Get<RichDateTime>().UtcToday() - Day * Clock::TicksPerSecond;
+  });
+  WaitToSee("Claim");
+  MoveClock(-Day);
+  player->Tap("Claim");
+  player->Wait(0.3f);
+  EXPECT_FALSE(player->Sees("Claim"));
+  EXPECT_TRUE(player->Sees("Daily rewards"));
+}
+
 TEST_F(ShopPlayTest, AClosedLessonLeavesSTARTAlive) {
   Begin(4, Player::Kind::Customer);
   WaitToSee("Daily rewards");
