@@ -164,9 +164,11 @@ TEST_F(HeroPageTest, TheChainLeadsToTheFifthGunAndEachFiresWhatItsPanelSays) {
     OpenCard(i);
     if (i > 0) Tap(*Panel().EquipWeaponButton, 0.1f);
     Tap(*Panel().EquipBestButton, 0.1f);
-    Tap(*Panel().MaxEnhanceButton, 0.1f);
-    Tap(*Panel().RaiseRankButton);
-    Escape();
+    for (int rank = 1; rank < std::max(2, Guns().GetWeaponToOpenRank(chain[i])); ++rank) {
+      Tap(*Panel().MaxEnhanceButton, 0.1f);
+      Tap(*Panel().RaiseRankButton);
+      Escape();
+    }
     if (i + 1 < chain.size()) {
       if (i == 0) {
         player.Wait(2.5f);
