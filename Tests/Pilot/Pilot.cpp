@@ -214,7 +214,8 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
     if (decline != buttons.end()) return _game.TapAt(decline->place);
     if (_options.policy != PilotPolicy::random) return;
   }
-  if (IsIn(buttons.front(), "[MirvexDebugMenu]")) return _game.PressEscape();
+  for (const char* window : {"[MirvexDebugMenu]", "SkillsPopUp"})  // their many buttons lead nowhere
+    if (IsIn(buttons.front(), window)) return _game.PressEscape();
   for (const Tappable& button : buttons)
     if ((IsIn(button, "Configuration") && button.text == "Accept") ||
         (IsIn(button, "GymPanel") && (button.text == "Exit" || button.text == "Sure?")))
