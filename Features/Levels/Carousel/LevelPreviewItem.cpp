@@ -9,8 +9,8 @@ namespace {
 // Layout pixels.
 constexpr Vec2 PictureSize{648, 295}, BoardSize{648, 120};
 constexpr float Edge = 26;                // of the frame, over the picture
-constexpr float PixelsOfRaiders = 0.84f;  // as large as the place behind them
-constexpr Vec2 RaiderFeet[] = {{120, 222}, {-10, 262}, {190, 244}, {72, 272}};  // from the upper middle
+constexpr float PixelsOfRaiders = 0.74f;  // so that their hats stay below the sign
+constexpr Vec2 RaiderFeet[] = {{130, 238}, {-40, 264}, {226, 252}, {62, 276}};  // from the upper middle
 
 constexpr float ScaleAside = 0.8f, ShadeAside = 0.5f, MarkAside = 247;
 

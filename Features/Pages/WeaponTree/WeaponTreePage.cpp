@@ -122,6 +122,7 @@ void WeaponTreeCardView::SetRankProgress(int currentRank, int targetRank) {
   set(*_prevRank, std::max(currentRank - 1, 1), isFirst);
   _prevRank->Object().Get<UIPicture>().Tint = isFirst ? Paint::White : Color::Hex(0x9AA0B4);
   set(*_currentRank, std::max(currentRank, 2), !isFirst);
+  _currentRank->Object().SetActive(!isFirst || targetRank != 2);  // no rank stands there twice
   _rankPointer->CenterX(isFirst ? -RankStep : 0);
   _rankWay->SetValue(isFirst ? 0 : 0.5f);
   if (targetRank >= 1)

@@ -179,7 +179,7 @@ void ShopOfferView::AddSaleTag(UIRect& spot) {
   TextRole style = Style::Title.Sized(34).In(Paint::White);
   style.lineHeight = 1;
   UIPicture& burst = AddPicture(spot, "burst").Size({168, 168}).Turn(10);
-  AddText(burst, style, _texts->Localize(ShopText::SALE) + "\n<size=125%>" + percent + "</size>").Fill(20);
+  AddText(burst, style, _texts->Localize(ShopText::SALE) + "\n<size=125%>" + percent + "</size>").Fill(28);
 }
 
 void ShopOfferView::AddTimer(UIRect& spot) {

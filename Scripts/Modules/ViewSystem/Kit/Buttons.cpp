@@ -62,7 +62,7 @@ Button& AddIconPlate(UIParent parent, ButtonKind kind, std::string_view icon, fl
 Button& AddActionPlate(UIParent parent, ButtonKind kind, std::string_view icon, std::string_view title,
                        std::string_view line, float letters) {
   Button& button = AddEmptyPlate(parent, "button-", kind).Size({520, 168});
-  UIRect& row = AddRow(button.Content(), {.spacing = 24}).Fill();
+  UIRect& row = AddRow(button.Content(), {.spacing = 20}).FillX(24, 24).FillY();
   AddIcon(row, button, icon, letters * 1.9f);
   UIRect& lines =
       AddColumn(row, {.spacing = letters * -0.12f, .align = {0, 0.5f}}).SetWish({.least = {0, -1}});

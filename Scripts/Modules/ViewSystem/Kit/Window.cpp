@@ -8,19 +8,63 @@ namespace {
 
 constexpr float ShowSeconds = 0.22f, HideSeconds = 0.14f;
 constexpr float PanelWidth = 984;
-constexpr float StrengthOverWindow = 0.97f;
+constexpr float StrengthOverScreen = 0.95f;
 constexpr float TouchHeight = 112;
 
-bool LiesOverAnother(const BaseWindow& window) {
-  const SceneObject* layer = window.Object().Parent();
-  if (layer && layer->Find<BaseWindow>()) return true;
-  for (size_t i = 0; layer && i < layer->ChildCount(); ++i)
-    if (auto* other = layer->Child(i).Find<BaseWindow>(); other && other != &window && other->IsShown() &&
-                                                          other->Object().IsActiveInScene() &&
-                                                          UIGroup::Over(other->Object()).alpha > 0)
-      return true;
-  return false;
+// A window that dims the world by itself, such as the choice of cards.
+bool IsShownScreen(const SceneObject& object) {
+  auto* window = object.Find<BaseWindow>();
+  return window && window->IsShown() && object.FindChild("shade");
 }
+
+// What dims the world behind a window. Windows over each other dim it once, and of their panels only the
+// topmost is seen.
+class Backdrop final : public Component {
+ public:
+  Backdrop(BaseWindow& window, UIPicture& shade) : _window(window), _shade(shade) {}
+  void SetPanel(SceneObject& panel) { _panel = panel.Add<UIGroup>(); }
+
+ protected:
+  void Started() override { _strength = _shade->Tint.a; }
+
+  void LateFrame() override {
+    if (Object().Get<UIGroup>().Alpha <= 0) return;
+    float above = 0, light = 1, strength = _strength;
+    auto look = [&](const SceneObject& object, bool isBelow) {
+      auto* other = object.Find<Backdrop>();
+      if (!other && isBelow && strength > 0 && IsShownScreen(object))
+        strength = std::max(strength, StrengthOverScreen);
+      if (!other || other->Seen() <= 0) return;
+      if (!isBelow)
+        above = std::max(above, other->_window.IsShown() ? other->Seen() : 0);
+      else if (other->_panel)
+        light *= 1 - other->Seen() * other->_shade->Tint.a;
+      else if (strength > 0)
+        strength = std::max(strength, StrengthOverScreen);
+    };
+    // The window in which this one lies, the others of its layer, and those that lie in this one.
+    const SceneObject& layer = *Object().Parent();
+    look(layer, true);
+    bool isBelow = true;
+    for (size_t i = 0; i < layer.ChildCount(); ++i)
+      if (&layer.Child(i) == &Object())
+        isBelow = false;
+      else
+        look(layer.Child(i), isBelow);
+    for (size_t i = 0; i < Object().ChildCount(); ++i) look(Object().Child(i), false);
+
+    _shade->Tint.a = std::max(1 - (1 - strength) / std::max(light, 0.01f), 0.0f);
+    if (_panel) _panel->Alpha = 1 - above;
+  }
+
+ private:
+  float Seen() const { return _shade->Object().IsActiveInScene() ? Object().Get<UIGroup>().Alpha : 0; }
+
+  const BaseWindow& _window;  // on the same object
+  Ref<UIPicture> _shade;
+  Ref<UIGroup> _panel;  // gives way to a window above until that one begins to hide
+  float _strength = 0;  // 0: its owner lets the world be
+};
 
 void AddTitle(BaseWindow& window, UIPicture& sign) {
   sign.Rect().SetWish({.ignored = true});
@@ -32,10 +76,7 @@ void AddTitle(BaseWindow& window, UIPicture& sign) {
 UIPicture& AddBackdrop(BaseWindow& window, float strength) {
   UIPicture& shade = AddShade(window, Paint::Navy.WithAlpha(strength));
   shade.Object().Add<Touchable>().OnDown.Always([&window](auto&) { FinishMotion(window.Object()); });
-  window.OnShowing.Always([&window, &shade, strength] {
-    if (shade.Tint.a > 0)
-      shade.Tint.a = LiesOverAnother(window) ? std::max(strength, StrengthOverWindow) : strength;
-  });
+  window.Object().Add<Backdrop>(window, shade);
   return shade;
 }
 
@@ -48,6 +89,7 @@ UIRect& AddWindow(BaseWindow& window, std::string_view title, bool closes) {
       .kind = LayoutRule::Column, .spacing = 24, .padding = {52, 116, 52, 72}, .align = {0.5f, 1}});
   panel.Rect().FitContent(false, true).Width(PanelWidth);
   window.bumpScaleTarget = panel.Object();
+  window.Object().Get<Backdrop>().SetPanel(panel.Object());
 
   AddTitle(window, AddSign(panel, title).Top(-62));
   if (closes) {
