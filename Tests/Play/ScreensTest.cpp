@@ -30,35 +30,52 @@ struct Showing {
   std::vector<std::pair<int, int>> windows;
 };
 
-// German has the longest words, Russian the widest letters, and Japanese breaks its lines anywhere.
+// What no text can hide from: all shapes in English, and the narrowest window in each other language.
 const Showing Showings[] = {
     {"en", {{360, 800}, {1080, 2400}, {1600, 900}}},
 #if !__has_feature(address_sanitizer)
     {"de", {{360, 800}}},
+    {"fr", {{360, 800}}},
+    {"es", {{360, 800}}},
+    {"it", {{360, 800}}},
+    {"pt", {{360, 800}}},
     {"ru", {{360, 800}}},
+    {"uk", {{360, 800}}},
     {"ja", {{360, 800}}},
+    {"ko", {{360, 800}}},
+    {"zh-Hans", {{360, 800}}},
+    {"zh-Hant", {{360, 800}}},
 #endif
 };
 
-struct ScreensTest : testing::TestWithParam<FeatureVisit> {};
+// One test a feature and language, so that shards share them evenly.
+struct ScreensTest : testing::TestWithParam<std::tuple<FeatureVisit, Showing>> {};
 
-TEST_P(ScreensTest, FitWindowsOfAllShapesInAllScripts) {
-  for (const auto& [language, windows] : Showings) {
-    Player player({}, 500, R"({"Language": ")" + language + R"("})");
-    Visit visit{player, [&](const std::string& screen) {
-                  for (auto [width, height] : windows) {
-                    SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
-                    player.Resize(width, height);
-                    CheckWhatIsSeen(visit.leastTouch);
-                  }
-                }};
-    GetParam().visit(visit);
-    EXPECT_THAT(player.Errors(), testing::IsEmpty());
-  }
+TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
+  const auto& [feature, showing] = GetParam();
+  const auto& [language, windows] = showing;
+  Player player({}, 500, R"({"Language": ")" + language + R"("})");
+  Visit visit{player, [&](const std::string& screen) {
+                for (auto [width, height] : windows) {
+                  SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
+                  player.Resize(width, height);
+                  CheckWhatIsSeen(visit.leastTouch);
+                }
+              }};
+  feature.visit(visit);
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
-INSTANTIATE_TEST_SUITE_P(All, ScreensTest, testing::ValuesIn(AllVisits()),
-                         [](auto& row) { return row.param.name; });
+std::string NameOf(const testing::TestParamInfo<ScreensTest::ParamType>& row) {
+  const auto& [feature, showing] = row.param;
+  std::string name = feature.name + "_" + showing.language;
+  std::erase(name, '-');
+  return name;
+}
+
+INSTANTIATE_TEST_SUITE_P(All, ScreensTest,
+                         testing::Combine(testing::ValuesIn(AllVisits()), testing::ValuesIn(Showings)),
+                         NameOf);
 
 }  // namespace
 }  // namespace Game
