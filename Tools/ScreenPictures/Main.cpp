@@ -5,7 +5,6 @@
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
-#include "Tools/SideBySide.hpp"
 
 using namespace Game;
 
@@ -19,11 +18,9 @@ screen-pictures FOLDER WIDTH HEIGHT [VISIT [LANGUAGE]]
                                        Tests/Play/Screens; the visit All is all of them
 )";
 
-const std::set<std::string_view> Shown = {"card choice", "level-up", "pause", "settings"};
+const std::set<std::string_view> Shown = {"lobby with offers", "card choice", "boss"};
 constexpr int Width = 540, Height = 1200;
 constexpr int LongestRun = 600;  // seconds
-constexpr int Moments = 12;
-constexpr float MomentSeconds = 2.0f / Moments;
 
 std::string language = "en";
 
@@ -56,7 +53,7 @@ bool IsWorthSeeing(Player& player) {
          player.Services().Get<IEnemyRuntimeRegistry>().AliveEnemies().size() >= 6;
 }
 
-// The first level to its end, and the thick of the second.
+// The thick of the second level.
 void PlayOn(const fs::path& folder) {
   Player player;
   player.Resize(Width, Height);
@@ -66,23 +63,12 @@ void PlayOn(const fs::path& folder) {
   };
   player.Tap("Start");
   wait("the victory", [&] { return player.Sees("Victory!"); });
-  player.Wait(2);
-  Save(player, folder, "result");
   player.Tap("Confirm");
   player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
   player.Wait(2);
-  Save(player, folder, "lobby");
-
   player.Tap("Start");
   wait("a fight", [&] { return IsWorthSeeing(player); });
   Save(player, folder, "battle");
-  player.Resize(Width / 2, Height / 2);
-  std::vector<Image> moments;
-  for (int i = 0; i < Moments; ++i) {
-    player.Wait(MomentSeconds);
-    moments.push_back(player.TakePicture());
-  }
-  WritePng((folder / "two-seconds.png").string(), SideBySide(moments));
 }
 
 }  // namespace
