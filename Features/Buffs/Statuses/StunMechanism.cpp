@@ -3,6 +3,7 @@
 #include "Engine/Physics/Body.hpp"
 #include "Engine/World/World.hpp"
 #include "Features/Buffs/Statuses/EnemyHold.hpp"
+#include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/Enemies/Movement/EnemyMover.hpp"
@@ -46,7 +47,8 @@ Task<> StunMechanism::Stun(Healthable& enemy, float stunTime, std::shared_ptr<En
 
   std::erase(*enemiesToStun, &enemy);
   if (effect) effect->Release();
-  HoldEnemy(raider, false);
+  // Whoever is in the ice too is held until that breaks.
+  if (!raider.Object().Find<StunWithEffectComponent>()) HoldEnemy(raider, false);
   if (isDamped) body.SetDamping(0);
   raider.EnemyAnimator().SetStun(false);
 }

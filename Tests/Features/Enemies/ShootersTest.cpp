@@ -3,6 +3,7 @@
 #include "Engine/Core/Console.hpp"
 #include "Features/Buffs/Statuses/EnemyHold.hpp"
 #include "Features/Buffs/Statuses/StunMechanism.hpp"
+#include "Features/Buffs/Statuses/StunWithEffectService.hpp"
 #include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Enemies/Attack/Shooters.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
@@ -163,6 +164,16 @@ TEST_F(CrowdTest, AStunEndsThoughWhatGaveItIsGone) {
   StunMechanism(&road.Get<IEffectsService>()).ApplyStun(raider, 0.5f);
   EXPECT_TRUE(raider.Mover().IsStunned());
   road.Fight(0.6f);
+  EXPECT_FALSE(raider.Mover().IsStunned());
+}
+
+TEST_F(CrowdTest, WhoIsInTheIceStaysThereWhenAStunEnds) {
+  MovableEnemy& raider = road.AddRaider(MiniMobAxe, 7);
+  StunWithEffectService().Activate(raider, 1, StunEffectData::Ice());
+  StunMechanism(&road.Get<IEffectsService>()).ApplyStun(raider, 0.5f);
+  road.Fight(0.7f);
+  EXPECT_TRUE(raider.Mover().IsStunned());
+  road.Fight(0.5f);
   EXPECT_FALSE(raider.Mover().IsStunned());
 }
 
