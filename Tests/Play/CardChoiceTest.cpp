@@ -99,6 +99,27 @@ TEST_F(CardChoiceTest, WagonsOfADepotAreDrawnByLot) {
   EXPECT_THAT(_player.Errors(), testing::IsEmpty());
 }
 
+TEST_F(CardChoiceTest, OneWagonCostsAFilmAndAFoundOneCanBeClaimed) {
+  auto& panel = *InGame<ICardChoicePanelController>();
+  auto& train = *InGame<ITowerPersistentDataService>();
+  panel.SetCertainCardType(CardType::Block);
+  panel.ShowPanel(CardChoicePoint::blocks);
+  _player.WaitFor("all cards", [&] { return Cards().size() == 3; });
+  _player.Tap(Cards().back());
+  _player.Wait(0.5f);
+  EXPECT_EQ(train.BlocksCount(), 1);
+  _player.Tap("Claim");
+  _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
+  EXPECT_EQ(train.BlocksCount(), 2);
+
+  panel.SetCertainCardsList({CardDataFactory::CreateCard(CardType::Block, 7, 0)});
+  panel.ShowPanel(CardChoicePoint::deathPoint);
+  _player.Tap("Claim");
+  _player.WaitFor("the end of the claim", [&] { return !IsShown(); });
+  EXPECT_EQ(train.Blocks().back()->blockID, 7);
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
 TEST_F(CardChoiceTest, AfterARerollEachReelStartsWithTheWagonAtWhichItStopped) {
   auto& panel = *InGame<ICardChoicePanelController>();
   panel.SetCertainCardType(CardType::Block);

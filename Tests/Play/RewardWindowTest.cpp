@@ -90,6 +90,21 @@ TEST_F(RewardWindowTest, EmptyPlacesStandApartForWhoeverFillsThem) {
   }
 }
 
+TEST_F(RewardWindowTest, WholeCardsLieBesideTheGridAndCannotBeTaken) {
+  auto& panel = *_player.Services().Get<IViewService>().GetView<StopRewardsPanel>(ViewName::StopRewardsPanel);
+  panel.Show();
+  auto& grid = *panel.Object().FindBelow<RewardsViewLayoutComponent>();
+  const Ref<SceneObject> place = grid.SetupEmptyElements(1).front();
+  _player.Wait(0.1f);
+  const Vec2 alone = place->Position().XY();
+  grid.CreateCardsReward({CardDataFactory::CreateCard(CardType::Block, 7, 0),
+                          CardDataFactory::CreateCard(CardType::AllTowerBuff, -1, 0)});  // no such buff
+  _player.Wait(0.1f);
+  EXPECT_EQ(place->Position().XY(), alone);
+  ASSERT_EQ(grid.Object().ChildCount(), 2u);
+  EXPECT_FALSE(grid.Object().Child(1).Get<Button>().IsInteractable());
+}
+
 TEST_F(RewardWindowTest, AStopTellsWhetherItHasBroughtLuck) {
   auto& panel = *_player.Services().Get<IViewService>().GetView<StopRewardsPanel>(ViewName::StopRewardsPanel);
   struct Case {

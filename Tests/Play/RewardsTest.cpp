@@ -8,9 +8,11 @@
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/ILevelRewardService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
+#include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -155,6 +157,9 @@ TEST_F(RewardsTest, WhoLacksEnergyReadsWhenTheNextStartCanBePaid) {
 
 TEST_F(RewardsTest, ARunIsPaidOnce) {
   auto& level = Get<ILevelRewardService>();
+  const auto promised =
+      RewardCellParser::Parse(Get<IConfigService>().Get<LevelRewardConfig>().GetReward(1)->RewardConfig)
+          .GroupCurrency();
   for (int run = 1; run <= 2; ++run) {
     EXPECT_TRUE(level.GiveOutGems());
     level.GiveOutFinalRewards();
@@ -163,18 +168,16 @@ TEST_F(RewardsTest, ARunIsPaidOnce) {
     EXPECT_FALSE(level.GiveOutGems());
     level.GiveOutFinalRewards();
     EXPECT_FALSE(level.GiveOutCoins());
-    EXPECT_EQ(Wallet(CurrencyType::Gem).Amount(), 5 * run);
-    EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).Amount(), 430 * run);
-    EXPECT_EQ(Wallet(CurrencyType::Gears).Amount(), 38 * run);
+    for (auto type : {CurrencyType::Gem, CurrencyType::SoftCurrency, CurrencyType::Gears})
+      EXPECT_EQ(Wallet(type).Amount(), *promised.Find(type) * run) << EnumName(type);
     Get<ILevelFinishProgressHandler>().ResetProgress();
   }
-  EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Blueprints), 12);
+  EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Blueprints),
+            *promised.Find(CurrencyType::Blueprints) * 2);
 }
 
 TEST_F(RewardsTest, ABundleIsGrantedAsAWholeOrNotAtAll) {
   auto& rewards = Get<IGlobalRewardsService>();
-  EXPECT_THROW(rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}, {CurrencyType::NoAds, 1}}}),
-               std::invalid_argument);
   EXPECT_THROW(rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}, {CurrencyType::NoAds, 1}}}),
                std::invalid_argument);
   EXPECT_EQ(Wallet(CurrencyType::Gem).Amount(), 0);

@@ -227,6 +227,15 @@ TEST_F(ShopPlayTest, ADailyRewardThatTheClockTakesBackIsOfferedNoLonger) {
   EXPECT_TRUE(player->Sees("Daily rewards"));
 }
 
+TEST_F(ShopPlayTest, WhoHasTodaysRewardIsToldToComeBackTomorrow) {
+  BeginInLobby(4);
+  player->Tap("Rewards");
+  player->Wait(0.4f);
+  TapObject(*player, "/day 3/");
+  WaitToSee("All done for today. Come back tomorrow!");
+  EXPECT_EQ(Balance(CurrencyType::SoftCurrency), 0);
+}
+
 TEST_F(ShopPlayTest, AClosedLessonLeavesSTARTAlive) {
   Begin(4, Player::Kind::Customer);
   WaitToSee("Daily rewards");
