@@ -5,15 +5,15 @@
 namespace Game::inline Rewards {
 namespace {
 
-struct Found {
+struct RoadCurrency {
   CurrencyType type;
   CoinType coin;
-  Vec2 start;  // seen from the train, where nothing else is said
+  Vec2 start;  // from the train, unless the caller names a place
   UISoundType sound = UISoundType::CollectGoldSpawn;
 };
 
 constexpr Vec2 BeforeTheTrain{3, 2}, AboveTheTrain{0, 2};
-constexpr Found Kinds[] = {
+constexpr RoadCurrency RoadCurrencies[] = {
     {CurrencyType::SoftCurrency, CoinType::soft, BeforeTheTrain},
     {CurrencyType::Gem, CoinType::hard, BeforeTheTrain, UISoundType::CollectGems},
     {CurrencyType::Gears, CoinType::gear, AboveTheTrain},
@@ -22,9 +22,9 @@ constexpr Found Kinds[] = {
     {CurrencyType::ReactorTokens, CoinType::reactorToken, AboveTheTrain},
 };
 
-const Found* Find(CurrencyType type) {
-  auto found = std::ranges::find(Kinds, type, &Found::type);
-  return found != std::end(Kinds) ? found : nullptr;
+const RoadCurrency* Find(CurrencyType type) {
+  auto found = std::ranges::find(RoadCurrencies, type, &RoadCurrency::type);
+  return found != std::end(RoadCurrencies) ? found : nullptr;
 }
 
 }  // namespace
@@ -43,7 +43,7 @@ void InLevelCurrencyService::AddForEnemyDrop(CurrencyType type, Vec3 position, i
 
 void InLevelCurrencyService::AddCurrency(CurrencyType type, int64_t amount) {
   Vec2 train = _towerHolder->Tower ? _towerHolder->Tower->Object().Position().XY() : Vec2{};
-  const Found* kind = Find(type);
+  const RoadCurrency* kind = Find(type);
   AddToCounter(type, amount, train + (kind ? kind->start : Vec2{}), PositionType::world);
 }
 
@@ -58,7 +58,7 @@ void InLevelCurrencyService::AddToCounter(CurrencyType type, int64_t amount, Vec
 }
 
 void InLevelCurrencyService::Fly(CurrencyType type, int64_t amount, CoinFlight flight) {
-  const Found* kind = Find(type);
+  const RoadCurrency* kind = Find(type);
   if (!kind) throw std::invalid_argument(EnumName(type) + " isn't found on the road");
   if (amount < 1) return;
   BaseCurrencyService& currency = *_wallet->TryGet(type);

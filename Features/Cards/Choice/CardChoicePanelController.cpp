@@ -1,5 +1,7 @@
 #include "Features/Cards/Choice/CardChoicePanelController.hpp"
 
+#include <fmt/ranges.h>
+
 #include "Engine/Core/Console.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Features/Cards/Choice/SkillsPopUpTabResolver.hpp"
@@ -109,7 +111,10 @@ void CardChoicePanelController::SetScriptedOffers(const std::vector<ScriptedCard
         Log::Gameplay::Error("Scripted {0}: spin {1}: can't build card <{2}> = <{3}>", source, offer.spin,
                              offer.cards[i], value);
     }
-    if (!cards.empty()) _wish.scripted[offer.spin] = cards;
+    if (cards.empty()) continue;
+    _wish.scripted[offer.spin] = cards;
+    Log::Gameplay::Debug("Scripted {0}: spin {1} -> {2}", source, offer.spin,
+                         fmt::to_string(fmt::join(offer.cards, ", ")));
   }
 }
 

@@ -76,7 +76,7 @@ bool WeaponPart(const Cell& cell) {
   auto count = Whole(cell.text);
   auto rarity = cell.preset.empty() ? std::optional(-1) : Whole(cell.preset);
   if (!rarity) rarity = Rarity(cell.preset);
-  if (!count || *count < 0 || !rarity) return false;
+  if (!count || *count < 0 || !rarity || (*rarity < 0 && !cell.preset.empty())) return false;
   if (*count > 0) cell.to.CurrencyRewards.push_back({CurrencyType::PlayerWeaponPart, *count, *rarity});
   return true;
 }

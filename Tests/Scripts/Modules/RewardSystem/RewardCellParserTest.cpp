@@ -67,6 +67,7 @@ TEST(RewardCellParserTest, LogsWhatItCannotReadAndGivesNothing) {
       {"Level", "5"},
       {"Weapon_Part", "-1"},
       {"Shiny_Weapon_Part", "1"},
+      {"-1_Weapon_Part", "1"},
       {"Skin", "[ , ]"},
       {"Random_WeaponCard", "0"},
       {"Laser_WeaponCard", "5"},
