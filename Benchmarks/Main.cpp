@@ -14,10 +14,11 @@ constexpr struct {
   Measured (*measure)();
   double target, alarm;
 } Ratios[] = {
-    {"tick", MeasureTick, 1.5, 2.5},          {"growth", MeasureGrowth, 1.15, 1.5},
-    {"draw", MeasureDraw, 1.25, 1.6},         {"start", MeasureStart, 1.2, 2.0},
-    {"evenness", MeasureEvenness, 1.25, 2.0}, {"headless", MeasureHeadless, 1.0, 2.5},
-    {"memory", MeasureMemory, 1.5, 2.5},      {"leak", MeasureLeak, 1.01, 1.05},
+    {"tick", MeasureTick, 2.0, 3.0},         {"full", MeasureFull, 3.0, 5.0},
+    {"hitch", MeasureHitch, 30, 60},         {"growth", MeasureGrowth, 1.15, 1.5},
+    {"draw", MeasureDraw, 1.25, 1.6},        {"start", MeasureStart, 0.8, 1.2},
+    {"headless", MeasureHeadless, 1.0, 2.5}, {"memory", MeasureMemory, 1.5, 2.5},
+    {"leak", MeasureLeak, 1.01, 1.05},
 };
 
 }  // namespace

@@ -1,7 +1,12 @@
 #pragma once
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <chrono>
+#include <cstdio>
 #include <ctime>
+#include <stdexcept>
 #include <utility>
 #include <vector>
 
@@ -14,32 +19,50 @@ struct Measured {
 // Each prepares its own game and measures in turns with the reference.
 Measured MeasureTick();
 Measured MeasureGrowth();
-Measured MeasureEvenness();
+Measured MeasureFull();
+Measured MeasureHitch();
 Measured MeasureDraw();
 Measured MeasureStart();
 Measured MeasureHeadless();
 Measured MeasureMemory();
 Measured MeasureLeak();
 
-// The part of the values that lies below the answer, 0.5 for the median.
-inline double Quantile(std::vector<double> values, double part) {
-  auto place = values.begin() + long(part * double(values.size() - 1));
-  std::nth_element(values.begin(), place, values.end());
-  return *place;
+inline double Median(std::vector<double> values) {
+  auto middle = values.begin() + long(values.size() - 1) / 2;
+  std::nth_element(values.begin(), middle, values.end());
+  return *middle;
 }
-inline double Median(std::vector<double> values) { return Quantile(std::move(values), 0.5); }
 
-// Milliseconds that this thread works on something. What other programs do meanwhile doesn't count.
+// Milliseconds that this thread has worked. What other programs do meanwhile doesn't count.
+inline double TimeWorked() {
+  timespec time;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
 template <class Call>
 double TimeOf(const Call& call) {
-  auto now = [] {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
-  };
-  double start = now();
+  double start = TimeWorked();
   call();
-  return now() - start;
+  return TimeWorked() - start;
+}
+
+// In a process of its own, which ends right after the call: all that a program does only once is new to it.
+template <class Call>
+void RunInProcess(const Call& call) {
+  pid_t child = fork();
+  if (child == 0) {
+    int status = 0;
+    try {
+      call();
+    } catch (const std::exception& error) {
+      std::fprintf(stderr, "%s\n", error.what());
+      status = 1;
+    }
+    _exit(status);
+  }
+  int status = 0;
+  waitpid(child, &status, 0);
+  if (status != 0) throw std::runtime_error("a process of the measurement failed");
 }
 
 // Milliseconds on the wall, for work that is shared among threads or processes.

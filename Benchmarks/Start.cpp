@@ -1,8 +1,5 @@
 // From the process' start to the first frame in which something can be tapped, against a program that opens
 // the same window and unpacks the same pictures.
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 
@@ -15,27 +12,6 @@
 namespace {
 
 constexpr int Width = 540, Height = 1200, Rounds = 9;
-
-// In a process of its own, which ends right after the call. Gives milliseconds.
-template <class Call>
-double TimeInProcess(const Call& call) {
-  return WallTimeOf([&] {
-    pid_t child = fork();
-    if (child == 0) {
-      int status = 0;
-      try {
-        call();
-      } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-        status = 1;
-      }
-      _exit(status);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    if (status != 0) throw std::runtime_error("a start failed");
-  });
-}
 
 void StartGame(const std::filesystem::path& folder) {
   Engine::Folders::SetData(folder);
@@ -62,9 +38,9 @@ Measured MeasureStart() {
   for (int round = 0; round < Rounds; ++round) {
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
-    ours.push_back(TimeInProcess([&] { StartGame(folder); }));
+    ours.push_back(WallTimeOf([&] { RunInProcess([&] { StartGame(folder); }); }));
     const std::vector<Bare::PackedFile> pages = ReadPages(folder);
-    bare.push_back(TimeInProcess([&] { Bare::Start(Width, Height, pages); }));
+    bare.push_back(WallTimeOf([&] { RunInProcess([&] { Bare::Start(Width, Height, pages); }); }));
   }
   std::filesystem::remove_all(folder);
   return {Median(ours), Median(bare), "ms"};

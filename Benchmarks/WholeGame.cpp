@@ -11,6 +11,7 @@
 #include "Engine/App/Window.hpp"
 #include "Engine/Graphics/Renderer.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Tests/Pilot/Pilot.hpp"
 #include "Tests/Play/Player.hpp"
 
@@ -77,12 +78,14 @@ Measured MeasureHeadless() {
   return {Median(ours), Median(reference), "s"};
 }
 
-// Against the pictures that it holds unpacked. Sounds that nobody hears stay packed.
+// The first level up to its result, against the pictures that are unpacked then. Sounds that nobody hears
+// stay packed.
 Measured MeasureMemory() {
   const size_t driver = DriversHeap();
   Run run;
   PeakHeap peak;
-  run.pilot->Play();
+  auto isWon = [] { return Game::Container::Game() && Game::InGame<Game::ILevelContext>()->NeedUnloadLevel; };
+  while (!isWon()) run.pilot->Step();
   size_t assets = 0;
   for (const Bare::PackedFile& page : LoadedPages()) assets += page.bytes;
   return {double(peak.Bytes() - driver) / Megabyte, double(assets) / Megabyte, "MB"};

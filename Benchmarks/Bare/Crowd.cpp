@@ -5,6 +5,8 @@
 namespace Bare {
 
 Crowd::Crowd(int count) {
+  _world.SetAllowSleeping(false);
+  _world.SetContinuousPhysics(false);
   b2BodyDef ground;
   b2EdgeShape road, wall;
   road.SetTwoSided({-10, 0}, {1000, 0});
@@ -13,6 +15,7 @@ Crowd::Crowd(int count) {
   fixed->CreateFixture(&road, 0);
   fixed->CreateFixture(&wall, 0);
   for (int i = 0; i < count; ++i) Add({4 + float(i) * 0.25f, 0.6f}, uint16_t(2 << i % 3));
+  for (int i = 0; i < 600; ++i) Step(1.0f / 60);
 }
 
 void Crowd::Step(float seconds) {
@@ -26,7 +29,6 @@ void Crowd::Add(b2Vec2 place, uint16_t road) {
   definition.type = b2_dynamicBody;
   definition.position = place;
   definition.fixedRotation = true;
-  definition.allowSleep = false;
   definition.gravityScale = 2;
   b2Vec2 corners[8];
   for (int i = 0; i < 8; ++i) {

@@ -28,7 +28,7 @@ class Pictures {
 
 // Keeps the pixels of a group in memory as long as there is one of these. Files are read and unpacked in the
 // background. The groups:
-//   interface   all of it, and whole pictures of what cards and lists show
+//   interface   of runs and of windows anywhere; lobby, arsenal: what only the pages between runs show
 //   figures     train, crew, guns, raiders and effects
 //   bosses, stops, games   those stand beside the road or are played there
 //   gulch, city, ...       the layers of a place

@@ -5,7 +5,7 @@
 #include <cstddef>
 #include <stdexcept>
 
-#include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/Batches.hpp"
 #include "Engine/Graphics/Material.hpp"
 #include "Engine/Graphics/MaterialShaders.hpp"
 #include "Engine/Graphics/Texture.hpp"
@@ -194,7 +194,8 @@ Image Renderer::DrawImage(const DrawList& list, int width, int height) {
 
 void Renderer::DrawCalls(const DrawList& list, int width, int height, const Color& ground) {
   DeleteAbandoned();
-  for (const DrawList::Call& call : list.Calls())
+  const Batches batches(list);
+  for (const DrawList::Call& call : batches.calls)
     if (call.texture) Upload(*call.texture);
 
   glViewport(0, 0, width, height);
@@ -207,14 +208,14 @@ void Renderer::DrawCalls(const DrawList& list, int width, int height, const Colo
   // New storage each time, so that nobody waits until the last frame has been drawn.
   glBufferData(GL_ARRAY_BUFFER, long(list.Vertices().size() * sizeof(DrawVertex)), list.Vertices().data(),
                GL_STREAM_DRAW);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, long(list.Indices().size() * sizeof(uint32_t)), list.Indices().data(),
-               GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, long(batches.indices.size() * sizeof(uint32_t)),
+               batches.indices.data(), GL_STREAM_DRAW);
 
   const Material* material = nullptr;
   const Texture* texture = nullptr;
   int view = -1, clip = -1;
   bool first = true;
-  for (const DrawList::Call& call : list.Calls()) {
+  for (const DrawList::Call& call : batches.calls) {
     if (first || call.material != material) UseMaterial(*call.material), view = -1;
     if (call.view != view) glUniform2fv(_program->view, 3, &list.Views()[size_t(call.view)].a);
     if (call.material->AsksForPlace()) glUniform2fv(_program->pictureUv, 2, &call.pictureUv.min.x);

@@ -19,16 +19,22 @@ Rule RuleFor(std::filesystem::path file) {
   static const Row rows[] = {
       {std::regex("Interface/arts/boot"), "boot", 0.75f, "boot"},
       {std::regex("Interface/parts/logo"), "boot", 1, "boot"},
+      {std::regex("Interface/parts/app-icon"), "icon", 1, "icon"},
+      {std::regex("Interface/arts/(workbench|engine-.*|power-.*-header|(tab|rank|train-rank)-.*-large)"),
+       "lobby", 1, "lobby"},
       {std::regex("Interface/.*"), "interface", 1, "interface"},
       {std::regex("World/(\\w+)-\\d-\\w+"), "$1", 0.75f, "$1"},
       {std::regex("World/(boss-.*)"), "$1", 0.75f, nullptr},
+      // All of a crowd stands on one page, or each raider would be a draw call of his own.
+      {std::regex("World/prop-barricade.*"), "stops", 1, "stops"},
       {std::regex("World/(stop-|prop-station).*"), "stops", 0.75f, nullptr},
       {std::regex("World/game-(weapon|look)-.*"), "arsenal", 1, nullptr},
       {std::regex("World/game-chest.*"), "chests", 1, nullptr},
       {std::regex("World/game-(ball|coin-).*"), "games", 1, "games"},
       {std::regex("World/game-.*"), "games", 0.75f, nullptr},
-      {std::regex("World/(crew|hero|gun|wagon|raider|elite|train-main|train-slot|train-wheel|prop-chest).*"),
-       "figures", 1, "interface"},
+      {std::regex("World/(raider|elite).*"), "figures", 1, "lobby"},
+      {std::regex("World/(crew|hero|gun|wagon|train-main|train-slot|train-wheel|prop-chest).*"), "figures", 1,
+       "interface"},
       {std::regex("World/(fx|booster|prop)-.*"), "figures", 1, "figures"},
       {std::regex(".*"), "figures", 1, nullptr},
   };
@@ -51,8 +57,8 @@ Rule RuleFor(std::filesystem::path file) {
 
 Rule PostcardRule(const std::string& place) {
   return {.options = {.name = "place-" + place, .scale = 0.84f, .pivotInMiddle = true},
-          .group = "interface",
-          .wholeGroup = "interface"};
+          .group = "lobby",
+          .wholeGroup = "lobby"};
 }
 
 }  // namespace Atlas

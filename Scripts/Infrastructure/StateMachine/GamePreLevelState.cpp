@@ -38,6 +38,7 @@ Task<> GamePreLevelState::Enter() {
   }
   if (isResuming) {
     if (!_levelRewardService->IsVictoryPaid()) {  // behind the question; START does nothing
+      co_await LoadPictures();
       _preLevelPanel->Show();
       _preLevelPanel->StartButton->Show();
     }
@@ -48,7 +49,18 @@ Task<> GamePreLevelState::Enter() {
   co_await ShowLobby();
 }
 
+Task<> GamePreLevelState::LoadPictures() {
+  _pictures = PictureGroup("lobby");
+  _arsenal = PictureGroup("arsenal");
+  _onLobbyHidden = _preLevelPanel->OnHidden.Connect([this] {
+    _pictures = {};
+    _arsenal = {};
+  });
+  co_await All(_pictures.Loaded(), _arsenal.Loaded());
+}
+
 Task<> GamePreLevelState::ShowLobby() {
+  co_await LoadPictures();
   _preLevelPanel->Show();
   _preLevelPanel->StartButton->Show();
   co_await HideLoadingScreenIfExist(true);

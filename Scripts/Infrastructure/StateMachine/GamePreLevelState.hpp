@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Graphics/Pictures.hpp"
 #include "Features/BoosterButton/EnergyGenerationService.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
@@ -45,6 +46,8 @@ class GamePreLevelState final : public State {
   void InitializePreLevelPanel();
   void RefreshToolbar();
   void RefillEnergy();
+  // Those of all pages. They stay in memory until the lobby has faded out.
+  Task<> LoadPictures();
   Task<> ShowLobby();
   Task<> ShowPreLevelPopups();
   // START is wired after the pop-ups, so neither an error nor a cancelled wait in one may end their row.
@@ -93,8 +96,9 @@ class GamePreLevelState final : public State {
   Inject<IContinueRoutePanelProvider> _continueRoutePanelProvider;
   Inject<ToolbarUnlockAnimationController> _toolbarUnlockAnimation;
   Ref<KestrowPreLevelPanel> _preLevelPanel;
+  PictureGroup _pictures, _arsenal;
   CancelSource _toolbarUnlocks;
-  Connection _onPageUnlocked;
+  Connection _onPageUnlocked, _onLobbyHidden;
 };
 
 }  // namespace Game

@@ -8,8 +8,7 @@ namespace Game {
 Task<> WarmupState::Enter() {
   co_await Announce("Warming up graphics...");
   _figures = PictureGroup("figures");
-  _arsenal = PictureGroup("arsenal");
-  co_await All(_figures.Loaded(), _arsenal.Loaded());
+  co_await _figures.Loaded();
   _iViewService->GetView<FinalCurtainUI>(ViewName::FinalCurtain)->HideImmediately();
   EnterState<ClassicGameState>();
 }

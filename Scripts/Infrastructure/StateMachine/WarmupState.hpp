@@ -13,7 +13,6 @@ class WarmupState final : public State {
  private:
   Inject<IViewService> _iViewService;
   PictureGroup _figures;  // for all runs
-  PictureGroup _arsenal;  // the large hero and his guns, for the lobby
 };
 
 }  // namespace Game

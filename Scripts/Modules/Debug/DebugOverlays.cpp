@@ -6,6 +6,7 @@
 #include <fstream>
 #include <numeric>
 
+#include "Engine/Graphics/Batches.hpp"
 #include "Engine/Scene/Template.hpp"
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
@@ -80,10 +81,11 @@ void ProfilerStats::CountPicture(const DrawList& list, double seconds) {
                           std::accumulate(_frameSeconds.begin(), _frameSeconds.end(), 0.0) / Samples * 1000));
   int passes = 0;
   const Material* last = nullptr;
-  for (const DrawList::Call& call : list.Calls())
+  const Batches batches(list);
+  for (const DrawList::Call& call : batches.calls)
     passes += std::exchange(last, call.material) != call.material;
   line("SET PASS", passes);
-  line("DRAW CALLS", list.Calls().size());
+  line("DRAW CALLS", batches.calls.size());
   line("VERTICES IN SCENE", list.Vertices().size());
   line("TRIANGLES IN SCENE", list.Indices().size() / 3);
   if (size_t reserved, resident; std::ifstream("/proc/self/statm") >> reserved >> resident) {
