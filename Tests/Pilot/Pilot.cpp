@@ -263,7 +263,8 @@ int Pilot::ValueOf(const Tappable& card) {
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
   if (!IsLobbyFree()) return;
   if (_customer.ActInLobby(buttons)) return;
-  if ((Invests() || Is({PilotPolicy::greedy})) && _errands.Tend(buttons)) return;
+  if (Is({PilotPolicy::careful, PilotPolicy::spectator, PilotPolicy::greedy}) && _errands.Tend(buttons))
+    return;
   if (Invests() && HasHadLesson(TutorialIDs::PassengerPageTutor) && TendPassengers(_game)) return;
   if (_errands.ReturnToBattle(buttons)) return;
   // A developer may have changed the language.
