@@ -176,7 +176,8 @@ void Pilot::Act() {
   using enum Lookout::Doing;
   auto doing = _pressedInWindow / PressesEach < inWindows.size() ? TryingButtons : AllHeCan;
   if (isFooling) doing = Fooling;
-  _lookout.Watch(buttons, _logbook.Run(), doing);
+  // A spectator stands before a closed shield for minutes, which is no fault of the game.
+  _lookout.Watch(buttons, _logbook.Run(), Is({PilotPolicy::spectator}) ? Fooling : doing);
   NotePopUp(inWindows);
   if (_lookout.Study(buttons)) return;
   if (doing == Fooling) {
