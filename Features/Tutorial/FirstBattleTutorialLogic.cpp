@@ -53,7 +53,8 @@ Task<bool> FirstBattleTutorialLogic::TutorialFlow() {
 
   if (isTapDue) {
     _passed->MarkPassed(TutorialIDs::FirstBattleTap);
-    co_await TapTutorialFlow(*CurrentEnemyStage(), level).Completed();
+    auto step = [&](EnemyStageController& stage) { return TapTutorial(stage, level); };
+    co_await RunStep(step, level).Completed();
   }
   if (!isBoosterDue || level.IsCancelled()) co_return true;
 
@@ -89,9 +90,17 @@ MovableEnemy* FirstBattleTutorialLogic::FindEnemyOnScreen(const EnemyStageContro
   return nullptr;
 }
 
+Task<> FirstBattleTutorialLogic::RunStep(std::function<Task<>(EnemyStageController&)> step,
+                                         CancelToken level) {
+  const Ref<EnemyStageController> stage = CurrentEnemyStage();
+  while (stage && stage->State() != EnemyStageState::finished && !co_await step(*stage).Completed() &&
+         BattleLesson::IsRoadCovered())
+    co_await Until([] { return !BattleLesson::IsRoadCovered(); }).With(level);
+}
+
 // ---- aiming
 
-Task<> FirstBattleTutorialLogic::TapTutorialFlow(EnemyStageController& firstStage, CancelToken level) {
+Task<> FirstBattleTutorialLogic::TapTutorial(EnemyStageController& firstStage, CancelToken level) {
   BattleLesson lesson(firstStage, level);
   MutedTrain muted(firstStage);
   const Ref<EnemyStageController>& stage = lesson.Stage;
@@ -133,7 +142,8 @@ Task<> FirstBattleTutorialLogic::BoosterButtonTutorialFlow(CancelToken level) {
     Log::Gameplay::Error("Booster slot button has no UITutorialComponent, booster tutorial skipped");
     co_return;
   }
-  co_await BoosterButtonTutorial(*CurrentEnemyStage(), button, level);
+  auto step = [&](EnemyStageController& stage) { return BoosterButtonTutorial(stage, button, level); };
+  co_await RunStep(step, level);
 }
 
 Task<Ref<BaseButton>> FirstBattleTutorialLogic::WaitForReadyBoosterButton(CancelToken level) {
@@ -178,11 +188,12 @@ bool FirstBattleTutorialLogic::IsBoosterRevealMoment() const {
 
 Task<> FirstBattleTutorialLogic::BoosterButtonTutorial(EnemyStageController& stage, Ref<BaseButton> button,
                                                        CancelToken level) {
+  const int enemyCount = int(LivingEnemies(stage).size());
+  if (!button || !button->IsVisibleAndInteractable() || enemyCount == 0) co_return;
   BattleLesson lesson(stage, level);
   IWeaponsRuntimeController& weapons = *_weaponsRuntimeController;
   weapons.TutorialPauseAttack(true);
   ScopeGuard resume([&] { weapons.TutorialPauseAttack(false); });
-  const int enemyCount = int(LivingEnemies(stage).size());
 
   {
     PumpAnim::Pump(button->Object(), PumpData::Smooth);
@@ -202,7 +213,7 @@ Task<> FirstBattleTutorialLogic::BoosterButtonTutorial(EnemyStageController& sta
   // The booster alone does its work for a moment.
   lesson.Panel.BlockRaycastState(true);
   auto areKilled = [&] { return !lesson.Stage || lesson.Stage->KilledCount() >= enemyCount; };
-  co_await UntilOrSeconds(areKilled, BoosterKillEnemiesTimeout).With(lesson.Token());
+  co_await UntilOrSeconds(areKilled, BoosterKillEnemiesTimeout).With(lesson.Token()).Completed();
 }
 
 }  // namespace Game::inline Tutorial

@@ -26,7 +26,9 @@ class FirstBattleTutorialLogic final : public TutorialLogic {
   MovableEnemy* FindEnemyOnScreen(const EnemyStageController& stage,
                                   std::optional<EnemyBalanceType> kind = {}) const;
 
-  Task<> TapTutorialFlow(EnemyStageController& stage, CancelToken level);
+  // In the present battle. A step that a pause or a window has cancelled begins anew when the road is free.
+  Task<> RunStep(std::function<Task<>(EnemyStageController&)> step, CancelToken level);
+  Task<> TapTutorial(EnemyStageController& stage, CancelToken level);
 
   Task<> BoosterButtonTutorialFlow(CancelToken level);
   // Nothing when the moment for the step has gone by.

@@ -102,9 +102,10 @@ SceneObject* LiftedByLesson() {
   return nullptr;
 }
 
-// With no more than the close button, and the answer to a notice or a result.
+// With no more than the close button, and the answer to a notice or a result. A step of the battle may come
+// again behind a notice.
 void LeaveWhatIsLeft(Player& player) {
-  for (int looks = 0, calm = 0; looks < 60 && calm < 2; ++looks) {
+  for (int looks = 0, calm = 0; looks < 60 && calm < 5; ++looks) {
     player.Wait(0.5f);
     calm = IsLessonShown() ? 0 : calm + 1;
     for (const Tappable& button : FindTappable())
@@ -289,9 +290,31 @@ TEST(BattleLessonsTest, CardsDuringTheBoosterStepOrRightAfterItsClickCanBeTakenA
     Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
     player.Wait(3);
     EXPECT_TRUE(choice.IsOver());
+    EXPECT_EQ(IsLessonShown(), !isClicked);
+    LeaveWhatIsLeft(player);
     ExpectFreeToPlay(player);
     player.Press(Key::Back);
     player.Tap("Leave");
+  }
+}
+
+TEST(BattleLessonsTest, APlayerWhoWasBusyElsewhereFindsHisLessonAgain) {
+  for (const Course& course : {AimCourse, BoosterCourse}) {
+    SCOPED_TRACE(course.name);
+    Student student(course);
+    Player& player = student.player;
+    student.GoToStep(0);
+    const int before = LessonGoal(course.ids.back());
+    App& app = player.Services().Get<App>();
+    app.OnFocus(false);
+    player.Wait(1);
+    app.OnFocus(true);
+    player.Tap("Resume");
+    FollowHand(player);
+    EXPECT_GT(LessonGoal(course.ids.back()), before);
+    player.Wait(2);
+    EXPECT_FALSE(IsLessonShown());
+    ExpectFreeToPlay(player);
   }
 }
 
@@ -324,6 +347,10 @@ TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndWins) {
         FollowHand(player);
       else if (card)
         player.TapAt(*card);
+      else if (player.Sees("Back on the rails?"))
+        player.Tap("Revive");
+      else if (auto* booster = InGame<IBoostersPanelController>()->TryGetReadyButton(); booster && isTaught)
+        player.TapAt(booster->ButtonRect().AreaInWindow().Center());
     }
     EXPECT_TRUE(isTaught);
     EXPECT_TRUE(isWon);
