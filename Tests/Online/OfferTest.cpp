@@ -12,6 +12,7 @@
 #include "Tests/Engine/Net/TestServer.hpp"
 #include "Tests/Engine/TemporaryFolder.hpp"
 #include "Tests/Online/Published.hpp"
+#include "Tests/Play/DeveloperSteps.hpp"
 
 namespace Game {
 namespace {
@@ -170,8 +171,7 @@ TEST_F(OfferTest, AnIconOpensAndRunsOutWithoutAnAd) {
 TEST_F(OfferTest, OneCountdownRunsAtATimeAndEndsThoughItsAdIsGone) {
   int shows = 0;
   auto count = [&] {
-    return Get<Mirvex>().showInterstitialWithPopup(
-        "plain", 3, [&] { ++shows; }, [&] { ++closings; });
+    return Get<Mirvex>().showInterstitialWithPopup("plain", 3, [&] { ++shows; }, [&] { ++closings; });
   };
   EXPECT_TRUE(count());
   EXPECT_FALSE(count());
@@ -241,6 +241,35 @@ TEST(PublisherTest, ConsentIsAskedUntilItIsAnsweredAndAgainWhenItIsRevoked) {
   player.Services().Get<Mirvex>().revokeGdprConsent();
   player.Tap("OK");
   EXPECT_EQ(player.Services().Get<LocalBackend>().Consent(), false);
+}
+
+TEST(PublisherTest, TheDevelopersMenuShowsEachOfferAndNoticeAndSwitchesAdsOff) {
+  Player player({}, 500, {}, Player::Kind::Developer);
+  WaitForLobby(player);
+  TapDebugRow(player, "Build", "Publisher's menu");
+  auto& mirvex = player.Services().Get<Mirvex>();
+  auto& popup = MirvexRiiPopup::GetInstance(player.Services().Get<MirvexAssets>());
+  for (const EnumMember& reward : MembersOf<MVRiiRewardType>()) {
+    player.Tap(fmt::format("Offer: {}", reward.name));
+    EXPECT_TRUE(popup.IsShowing()) << reward.name;
+    player.Tap("No thanks");
+    player.Tap("SDK");
+  }
+  for (auto [button, text] : {std::pair("Reward notice", "+25 gems"), {"Skip notice", "Ad skipped"}}) {
+    player.Tap(button);
+    player.WaitFor(text, [&] { return player.Sees(text); });
+    player.Tap("SDK");
+  }
+
+  int updates = 0, answers = 0;
+  Connection updated = mirvex.config().remoteConfigUpdated.Connect([&] { ++updates; });
+  for (const Tappable& button : FindTappable())
+    if (button.object->Name == "toggle") player.TapAt(button.place);
+  EXPECT_EQ(updates, 1);
+  mirvex.showRewarded("any", [&](bool earned) { answers += earned; });
+  EXPECT_TRUE(mirvex.showInterstitial("any", [&] { ++answers; }));
+  EXPECT_EQ(answers, 2);
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
 TEST(PublisherTest, SmallHelpersKeepTheirRules) {

@@ -176,8 +176,7 @@ void Pilot::Act() {
   using enum Lookout::Doing;
   auto doing = _pressedInWindow / PressesEach < inWindows.size() ? TryingButtons : AllHeCan;
   if (isFooling) doing = Fooling;
-  // A spectator stands before a closed shield for minutes, which is no fault of the game.
-  _lookout.Watch(buttons, _logbook.Run(), Is({PilotPolicy::spectator}) ? Fooling : doing);
+  _lookout.Watch(buttons, _logbook.Run(), doing);
   NotePopUp(inWindows);
   if (_lookout.Study(buttons)) return;
   if (doing == Fooling) {
@@ -264,8 +263,7 @@ int Pilot::ValueOf(const Tappable& card) {
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
   if (!IsLobbyFree()) return;
   if (_customer.ActInLobby(buttons)) return;
-  if (Is({PilotPolicy::careful, PilotPolicy::spectator, PilotPolicy::greedy}) && _errands.Tend(buttons))
-    return;
+  if ((Invests() || Is({PilotPolicy::greedy})) && _errands.Tend(buttons)) return;
   if (Invests() && HasHadLesson(TutorialIDs::PassengerPageTutor) && TendPassengers(_game)) return;
   if (_errands.ReturnToBattle(buttons)) return;
   // A developer may have changed the language.

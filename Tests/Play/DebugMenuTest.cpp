@@ -157,6 +157,61 @@ TEST_F(DebugMenuTest, AJumpClosesWhatAnyStopHasOpenButWaitsForARevive) {
   EXPECT_EQ(Stage(), stage);
 }
 
+TEST_F(DebugMenuTest, TheFloatingButtonSkipsAStageAndStaysWhereItWasDragged) {
+  auto placeOfButton = [&] {
+    for (const Tappable& button : FindTappable())
+      if (button.text.starts_with("Next:") || button.text == "Last stage") return button.place;
+    throw std::runtime_error("there is no floating button");
+  };
+  player.Tap("Start");
+  player.Wait(1);
+  TapDebugRow(player, "Stages", "Pin");
+  player.Press(Key::Back);
+  player.Tap("Next:");
+  EXPECT_EQ(Stage(), 1);
+  const Vec2 before = placeOfButton(), way{-60, -90};
+  player.Drag(before, before + way);
+  const Vec2 after = placeOfButton();
+  EXPECT_NEAR((after - before - way).Length(), 0, 3);
+  EXPECT_EQ(Stage(), 1);
+  TapDebugRow(player, "Stages", "Pin");
+  player.Tap("Pin");
+  player.Press(Key::Back);
+  EXPECT_NEAR((placeOfButton() - after).Length(), 0, 1);
+}
+
+TEST_F(DebugMenuTest, TheSpeedPanelIsTakenOutByALongPressAndPutBack) {
+  OpenDebugPage(player, "Stages");
+  player.ScrollTo("Speed: hold here to take it out");
+  player.Wait(0.3f);
+  const Vec2 handle = *PlaceOfNamed("handle");
+  Input& input = Get<App>().Input();
+  input.PointerDown(handle);
+  player.Wait(1.1f);
+  input.PointerUp(handle);
+  player.Wait(0.1f);
+  ASSERT_TRUE(player.Sees("Speed: drag up or down"));
+  player.Press(Key::Back);  // it stays without the menu
+  const Vec2 out = *PlaceOfNamed("handle");
+  player.Drag(out, out + Vec2{40, -80});
+  EXPECT_NEAR((*PlaceOfNamed("handle") - out - Vec2{0, -80}).Length(), 0, 3);
+  player.Tap("×2");
+  EXPECT_EQ(Get<TimeScaleService>().GetCurrentSpeed(), 2);
+  player.Tap("×1");
+  player.Tap("Put back");
+  EXPECT_FALSE(PlaceOfNamed("handle"));
+}
+
+TEST_F(DebugMenuTest, AnotherLanguageComesWithTheNextStart) {
+  OpenDebugPage(player, "Build");
+  player.Tap("en");
+  player.Tap("de");
+  player.WaitFor("the end", [&] { return player.HasQuit(); });
+  player.Restart();
+  WaitForLobby(player);
+  EXPECT_EQ(Get<Mirvex>().GetFullCurrentLanguage(), "de");
+}
+
 TEST_F(DebugMenuTest, DeletesTakeOnlyWhatTheGameHasMade) {
   const fs::path data = Folders::Data();
   for (const char* row : {"Delete cache", "Delete all"}) {
@@ -191,6 +246,13 @@ TEST_F(DebugMenuTest, KeysCheatOnlyWhenActivatedAndNotWhileTyping) {
   TapPath("Gem/row/field");
   player.Press(Key::C);
   EXPECT_EQ(Coins(), before + 1'000'000);
+
+  player.Press(Key::Enter);
+  player.Press(Key::D);
+  player.Tap("Start");
+  player.Wait(1);
+  player.Press(Key::K);
+  player.WaitFor("the fall", [] { return !TrainBody().IsAlive(); });
 }
 
 struct DamagedDebugKeysTest : DebugMenuTest {
@@ -207,6 +269,11 @@ TEST_F(DamagedDebugKeysTest, GiveTheDefaultsAndTheConsoleShowsTheLog) {
   Console::Warning("a line for the console");
   player.Tap("a line for the console");
   player.Tap("Back");
+  player.Tap("Save logs");
+  EXPECT_TRUE(std::ranges::any_of(fs::directory_iterator(Folders::Data()), [](const auto& file) {
+    return file.path().extension() == ".txt" &&
+           ReadFile(file.path()).value().find("a line for the console") != std::string::npos;
+  }));
   player.Tap("Fold");
   EXPECT_TRUE(player.Sees("Errors: 0"));
 }

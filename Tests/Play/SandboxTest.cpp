@@ -41,6 +41,14 @@ struct SandboxTest : testing::Test {
     player.WaitFor("the end of a spawn", [&] { return task.IsOver(); });
   }
   void SpawnDummy() { Finish(Sandbox().SpawnDummy(Sandbox().Catalog().Enemies()[0], RoadType::Lower)); }
+  // Text fields have no words to find them by. They count from the top.
+  void Fill(size_t field, const std::string& text) {
+    std::vector<Tappable> fields = FindTappable();
+    std::erase_if(fields, [](const Tappable& button) { return button.object->Name != "field"; });
+    player.TapAt(fields.at(field).place);
+    player.Type(text);
+    player.Press(Key::Enter);
+  }
   void Confirm(const std::string& button) {
     player.Tap(button);
     player.Tap("Sure?");
@@ -131,6 +139,107 @@ TEST_F(SandboxTest, EveryBuffBoosterEnemyAndBossCanBeHad) {
   EXPECT_EQ(gym.AliveTargets(), 0);
   EXPECT_THAT(gym.Buffs().GetActiveBuffs(), IsEmpty());
   Leave();
+}
+
+TEST_F(SandboxTest, TheTrainTabBuildsFillsAndHurtsTheTrain) {
+  EnterSandbox(player);
+  GymService& gym = Sandbox();
+  player.Tap("Train");
+  player.Tap("Guns");
+  player.Tap("Evo 2");
+  const BlockWeaponType gun = gym.GetAllWeaponTypes()[0];
+  while (gym.FreeWeaponSlots() > 0) player.Tap(EnumName(gun));
+  player.Tap(EnumName(gun));
+  EXPECT_TRUE(player.Sees("No free gun slot"));
+  player.Tap("+ Wagon");
+  player.Tap("Legendary");
+  while (gym.WagonsCount() < gym.MaxWagons()) TapNamed(player, "gym-item");
+  TapNamed(player, "gym-item");
+  EXPECT_TRUE(player.Sees(fmt::format("No room: all {} wagons are taken", gym.MaxWagons())));
+  TapNamed(player, "gym-toast__close");
+
+  player.Tap("Guns");
+  player.Tap(EnumName(gun));
+  EXPECT_GT(gym.GetInstalledWeaponCount(gun), 0);
+  EXPECT_EQ(gym.GetWeaponEvo(gun), 2);
+  player.Tap("Passengers");
+  const int seats = gym.FreePassengerSeats();
+  TapNamed(player, "gym-cell");
+  EXPECT_EQ(gym.FreePassengerSeats(), seats - 1);
+  Confirm("Unseat all");
+  EXPECT_EQ(gym.FreePassengerSeats(), seats);
+
+  player.Tap("HP");
+  auto health = [&] { return gym.GetTowerHp().first / gym.GetTowerHp().second; };
+  player.Tap("25%");
+  EXPECT_NEAR(health(), 0.25f, 0.01f);
+  player.Tap("God mode");
+  player.Tap("-100K");
+  EXPECT_TRUE(player.Sees("God mode is on"));
+  player.Tap("Full heal");
+  EXPECT_EQ(health(), 1);
+  player.Tap("God mode");
+  player.Tap("-100K");
+  EXPECT_EQ(health(), 0);
+}
+
+TEST_F(SandboxTest, TheMobsTabSendsWhatItSaysAlsoWhenFolded) {
+  EnterSandbox(player);
+  GymService& gym = Sandbox();
+  player.Tap("Hero fire");
+  player.Tap("Freeze mobs");
+  Fill(0, "12");
+  Fill(1, "250");
+  player.Tap("×3");
+  player.Tap("Low");
+  EXPECT_TRUE(player.Sees(gym.Catalog().Enemies()[0].Name + " · L12 S99 · Low"));
+  player.Tap("Spawn ×3");
+  player.WaitFor("three enemies", [&] { return gym.AliveTargets() == 3; });
+
+  Fill(2, "nobody of this name");
+  EXPECT_TRUE(player.Sees("Nothing found"));
+  const GymBoss& boss = gym.Catalog().Bosses()[1];
+  Fill(2, " " + boss.Name);
+  player.Tap("Bosses");
+  TapNamed(player, "gym-item");
+  EXPECT_TRUE(player.Sees(boss.Name + " · L12 (stage and count ignored)"));
+  TapNamed(player, "Collapsed");
+  player.Tap("Spawn boss");
+  player.WaitFor("the boss", [&] { return gym.AliveTargets() == 4; });
+  player.Tap(EnumName(GymBoosterService::Available[0]));
+  EXPECT_TRUE(player.Sees("No unlock, no cooldown"));
+  player.Tap("Kill all");
+  EXPECT_EQ(gym.AliveTargets(), 0);
+}
+
+TEST_F(SandboxTest, BuffsAreGivenByTheirTabAndComeBackWithAPreset) {
+  EnterSandbox(player);
+  const GymBuffs& buffs = Sandbox().Buffs();
+  player.Tap("Buffs");
+  player.Tap("Guns");
+  TapNamed(player, "gym-rarity");
+  EXPECT_TRUE(player.Sees("The gun is not on the train — no visible effect"));
+  EXPECT_EQ(buffs.GivenBuffs().size(), 1u);
+  player.Tap("All tower buffs");
+  const size_t given = buffs.GivenBuffs().size();
+  EXPECT_GT(given, 2u);
+  player.Tap("Active");
+  EXPECT_TRUE(player.Sees("Active buffs"));
+  player.Tap("Back to catalog");
+
+  player.Tap("Presets");
+  player.Tap("+ Save current setup");
+  player.Tap("Cancel");
+  player.Tap("+ Save current setup");
+  TapNamed(player, "gym-check");  // without the dummy
+  Fill(0, "  All of them ");
+  player.Tap("Save preset");
+  Sandbox().ResetBuffs();
+  EXPECT_THAT(buffs.GivenBuffs(), IsEmpty());
+  player.Tap("Apply");
+  EXPECT_TRUE(player.Sees("«All of them» applied"));
+  EXPECT_EQ(buffs.GivenBuffs().size(), given);
+  EXPECT_EQ(Sandbox().AliveTargets(), 0);
 }
 
 TEST_F(SandboxTest, AGunOnTheDummyDealsWhatItsRowPromises) {
