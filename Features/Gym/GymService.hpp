@@ -96,9 +96,7 @@ class GymService {
   void KillAllTargets();
 
  private:
-  class Tower& Train() const {
-    return *_towerHolder->Tower;
-  }
+  class Tower& Train() const { return *_towerHolder->Tower; }
   void DestroyTrain();
   void RebuildTrain(bool restoreLoadout);
   void ReadyTrain();

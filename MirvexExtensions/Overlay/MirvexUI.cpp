@@ -81,7 +81,7 @@ class PublisherMenu final : public BaseWindow {
   }
 
  private:
-  void AddSwitch(const char* label, bool DebugService::*flag);
+  void AddSwitch(const char* label, bool DebugService::* flag);
   void ShowOffer(RCRiiRewardItemDTO reward, bool asIcon);
 
   Inject<Mirvex> _mirvex;
@@ -133,7 +133,7 @@ void PublisherMenu::AddCommand(const std::string& label, std::function<void()> a
   });
 }
 
-void PublisherMenu::AddSwitch(const char* label, bool DebugService::*flag) {
+void PublisherMenu::AddSwitch(const char* label, bool DebugService::* flag) {
   BaseButton& toggle = AddToggle(AddBoard(*_commands, "icons/ad", label, 124)).Right(32);
   for (auto& on : toggle.onStateObjects) on->SetActive(false);
   toggle.OnClicked.Always([this, &toggle, flag] {

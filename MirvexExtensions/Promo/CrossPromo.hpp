@@ -9,7 +9,8 @@ enum class InPlayMediationWinner { CrossPromo = 0, InPlay = 1 };
 
 struct InPlayMediationCalculator {
   // Compares what each would earn in a second of the slot.
-  static InPlayMediationWinner ChooseWinner(double crossCpm, int crossRefreshTimeout, double inPlayRevenue, int inPlayRefreshTimeout, float inPlayCoef, bool force);
+  static InPlayMediationWinner ChooseWinner(double crossCpm, int crossRefreshTimeout, double inPlayRevenue,
+                                            int inPlayRefreshTimeout, float inPlayCoef, bool force);
 };
 
 // The backend's ad for the slot.
@@ -24,8 +25,8 @@ class InPlayService {
   Inject<MirvexBackend> _backend;
 };
 
-// A place on the screen for a video of the promotion or an in-play ad. While it is empty it has no frame and takes no
-// click.
+// A place on the screen for a video of the promotion or an in-play ad. While it is empty it has no frame and
+// takes no click.
 class CrossPromo final : public Component {
  public:
   enum class MediationType { CrossPromo = 0, InPlay = 1, Mediation = 2, Disabled = 3 };

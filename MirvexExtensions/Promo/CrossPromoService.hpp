@@ -21,12 +21,30 @@ struct CrossPromoResponseLine {
   double Cpm = 0;
   bool WasLoaded = false, WasInstalled = false;  // set by the service
 
-  static constexpr const char* StoredKeys[][2] = {{"ExternalId", "external_id"}, {"AppTitle", "app_title"}, {"AppStoreId", "app_store_id"}, {"AppScheme", "app_scheme"}, {"ClickUrl", "click_url"}, {"ImpressionUrl", "impression_url"}, {"ResultUrl", "result_url"}, {"CreativeText", "creative_text"}, {"CreativeButton", "creative_button"}, {"CreativeType", "creative_type"}, {"CreativeUrl", "creative_url"}, {"Cpm", "cpm"}, {"HasCatalog", "hasCatalog"}, {"CatalogParams", "catalogParams"}};
+  static constexpr const char* StoredKeys[][2] = {{"ExternalId", "external_id"},
+                                                  {"AppTitle", "app_title"},
+                                                  {"AppStoreId", "app_store_id"},
+                                                  {"AppScheme", "app_scheme"},
+                                                  {"ClickUrl", "click_url"},
+                                                  {"ImpressionUrl", "impression_url"},
+                                                  {"ResultUrl", "result_url"},
+                                                  {"CreativeText", "creative_text"},
+                                                  {"CreativeButton", "creative_button"},
+                                                  {"CreativeType", "creative_type"},
+                                                  {"CreativeUrl", "creative_url"},
+                                                  {"Cpm", "cpm"},
+                                                  {"HasCatalog", "hasCatalog"},
+                                                  {"CatalogParams", "catalogParams"}};
 
   bool IsReady() const { return WasLoaded && !WasInstalled; }
-  std::string GetLocalName() const { return "crosspromo_" + ExternalId + (CreativeType == "video" ? ".mp4" : ""); }
+  std::string GetLocalName() const {
+    return "crosspromo_" + ExternalId + (CreativeType == "video" ? ".mp4" : "");
+  }
 };
-BOOST_DESCRIBE_STRUCT(CrossPromoResponseLine, (), (ExternalId, AppTitle, AppStoreId, AppScheme, ClickUrl, ImpressionUrl, ResultUrl, CreativeText, CreativeButton, CreativeType, CreativeUrl, HasCatalog, CatalogParams, Cpm))
+BOOST_DESCRIBE_STRUCT(CrossPromoResponseLine, (),
+                      (ExternalId, AppTitle, AppStoreId, AppScheme, ClickUrl, ImpressionUrl, ResultUrl,
+                       CreativeText, CreativeButton, CreativeType, CreativeUrl, HasCatalog, CatalogParams,
+                       Cpm))
 
 struct CrossPromoResponse {
   std::vector<CrossPromoResponseLine> Lines;
@@ -35,8 +53,8 @@ struct CrossPromoResponse {
 };
 BOOST_DESCRIBE_STRUCT(CrossPromoResponse, (), (Lines))
 
-// Promotes the publisher's other games with short videos. It asks for them once a process, keeps them in the data
-// folder, and reports each showing and each click.
+// Promotes the publisher's other games with short videos. It asks for them once a process, keeps them in the
+// data folder, and reports each showing and each click.
 class CrossPromoService {
  public:
   using Line = CrossPromoResponseLine;
@@ -71,7 +89,8 @@ class CrossPromoService {
   void CheckAppInstalledAndCachedCreatives();
   Task<> TrackImpression(std::string url);
   Task<> ClickRoutine(Line line, std::string clickUrl);
-  void TrackEvent(const std::string& eventName, const Titles& dictionary, const std::string& extraMessage, const std::string& log);
+  void TrackEvent(const std::string& eventName, const Titles& dictionary, const std::string& extraMessage,
+                  const std::string& log);
   void HandleError(const std::string& errorMessage, const std::string& extra = "");
 
   Inject<MirvexBackend> _backend;

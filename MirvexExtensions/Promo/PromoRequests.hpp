@@ -13,10 +13,18 @@ class NetworkService {
     std::string body, error;
   };
 
-  Task<Answer> GetAsString(std::string url, int timeout) { return Send("GetAsString", {.address = url, .timeoutSeconds = float(timeout)}); }
-  Task<Answer> GetAsByteArray(std::string url, int timeout) { return Send("GetAsByteArray", {.address = url, .timeoutSeconds = float(timeout)}); }
+  Task<Answer> GetAsString(std::string url, int timeout) {
+    return Send("GetAsString", {.address = url, .timeoutSeconds = float(timeout)});
+  }
+  Task<Answer> GetAsByteArray(std::string url, int timeout) {
+    return Send("GetAsByteArray", {.address = url, .timeoutSeconds = float(timeout)});
+  }
   Task<Answer> Post(std::string url, int timeout, std::string json) {
-    return Send("Post", {.address = url, .method = "POST", .headers = {{"Content-Type", "application/json"}}, .body = json, .timeoutSeconds = float(timeout)});
+    return Send("Post", {.address = url,
+                         .method = "POST",
+                         .headers = {{"Content-Type", "application/json"}},
+                         .body = json,
+                         .timeoutSeconds = float(timeout)});
   }
 
  private:

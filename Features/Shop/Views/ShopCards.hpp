@@ -12,8 +12,6 @@ namespace Game::inline Shop {
 UIRect& AddSpot(UIParent parent, float x, float fromTop);
 // A clock and the time that is left.
 UIText& AddTimeLeft(UIParent parent, float letters);
-// The former price, struck through, before the present one.
-UIText& AddOldPrice(const UIText& price);
 
 struct ShopLabelView {
   ShopLabelType Type;
@@ -34,11 +32,10 @@ class ShopProductView final : public Component {
 
   // Its picture is the larger the later it stands in its section.
   void Build(const ShopProductConfig& product, size_t place, float width);
-  // `oldPrice` is empty when there was no other.
-  void SetPrice(std::string_view price, std::string_view oldPrice);
+  void SetPrice(std::string_view price) { TextOn(*_buyButton).SetText(price); }
 
  private:
-  Ref<UIText> _priceText, _oldPriceText;
+  Ref<BaseButton> _buyButton;
   Inject<ILocalizationService> _texts;
 };
 

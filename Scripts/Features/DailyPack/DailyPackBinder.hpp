@@ -8,7 +8,7 @@ namespace Game::inline Shop {
 
 class DailyPackBinder final {
  public:
-  // Called again each second, so that its timer runs.
+  // Also once a second, for its timer.
   void Bind(ShopFreeCardView& card);
 
  private:

@@ -15,8 +15,7 @@ constexpr float DisarmDelay = 2.5f, ToastHideDelay = 2.6f;  // seconds of real t
 GymElement& GymConfirmButton::Add(UIParent parent, std::string label, std::string armedLabel,
                                   std::function<void()> onConfirm, GymClasses classes) {
   auto self = std::make_shared<Ref<GymConfirmButton>>();
-  GymElement& root = GymUi::Btn(
-      parent, label, [self] { (*self)->Click(); }, classes);
+  GymElement& root = GymUi::Btn(parent, label, [self] { (*self)->Click(); }, classes);
   auto& button = root.Object().Add<GymConfirmButton>();
   *self = button;
   button._label = std::move(label), button._armedLabel = std::move(armedLabel);

@@ -101,11 +101,9 @@ void DebugActions::AddTools(UIParent column, DebugPageType page, DebugTool::Grou
     if (tool.page != page || tool.group != group) continue;
     if (!row || row->Object().ChildCount() == inARow) row = &AddToolRow(column);
     if (auto* command = std::get_if<DebugTool::Command>(&tool.action))
-      AddToolButton(
-          *row, tool.label, [this, command] { (this->**command)(); }, kind);
+      AddToolButton(*row, tool.label, [this, command] { (this->**command)(); }, kind);
     else if (auto* waiting = std::get_if<DebugTool::WaitingCommand>(&tool.action))
-      AddToolButton(
-          *row, tool.label, [this, &tool, waiting] { RunAlone(tool.label, *waiting); }, kind);
+      AddToolButton(*row, tool.label, [this, &tool, waiting] { RunAlone(tool.label, *waiting); }, kind);
     else
       AddSwitch(*row, tool.label, std::get<DebugTool::Switch>(tool.action));
   }

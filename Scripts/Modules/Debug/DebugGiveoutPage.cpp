@@ -30,10 +30,8 @@ void DebugGiveoutPagePresenter::InitializeOnStart() {
   };
   for (const Grant& grant : Grants) AddResourcesTool(grant);
   UIRect& resets = AddToolRow(Object());
-  AddToolButton(
-      resets, "Reset energy", [this] { OnResetEnergy(); }, ButtonKind::Danger);
-  AddToolButton(
-      resets, "Reset currency", [this] { OnResetCurrency(); }, ButtonKind::Danger);
+  AddToolButton(resets, "Reset energy", [this] { OnResetEnergy(); }, ButtonKind::Danger);
+  AddToolButton(resets, "Reset currency", [this] { OnResetCurrency(); }, ButtonKind::Danger);
 }
 
 void DebugGiveoutPagePresenter::AddResourcesTool(const Grant& grant) {
@@ -50,9 +48,7 @@ void DebugGiveoutPagePresenter::AddResourcesTool(const Grant& grant) {
     ShowBalance(type);
   });
   auto addButton = [&](const std::string& label, ButtonKind kind, std::function<void()> change) {
-    AddToolButton(
-        row, label, [=, this] { change(), ShowBalance(type); }, kind)
-        .Height(88);
+    AddToolButton(row, label, [=, this] { change(), ShowBalance(type); }, kind).Height(88);
   };
   auto addStep = [&](int step) {
     addButton((step > 0 ? "+" : "-") + NumbersConverter::Convert(std::abs(step)),

@@ -128,10 +128,8 @@ class DebugPlayerWeaponPagePresenter final : public DebugPagePresenterBase {
 
     AddHeading(Object(), "Everything");
     UIRect& all = AddToolRow(Object());
-    AddToolButton(
-        all, "Give all parts", [this] { _giveOut->GiveAllParts(); }, ButtonKind::Confirm);
-    AddToolButton(
-        all, "Unlock all skins", [this] { OnUnlockAllSkins(); }, ButtonKind::Confirm);
+    AddToolButton(all, "Give all parts", [this] { _giveOut->GiveAllParts(); }, ButtonKind::Confirm);
+    AddToolButton(all, "Unlock all skins", [this] { OnUnlockAllSkins(); }, ButtonKind::Confirm);
   }
 
  private:
@@ -255,8 +253,7 @@ class DebugBuffsPagePresenter final : public DebugPagePresenterBase {
     UIRect& row = AddToolRow(Object());
     _rarityDropdown = AddChoice(row);
     _rarityDropdown->OnChosen.Always([this](int) { RefreshSelectedInfo(); });
-    AddToolButton(
-        row, "Give", [this] { OnGive(); }, ButtonKind::Confirm);
+    AddToolButton(row, "Give", [this] { OnGive(); }, ButtonKind::Confirm);
     AddToolButton(row, "Give all", [this] { OnGiveAll(); });
     _selectedInfoText = AddText(Object(), Style::Running.Left(), "").FillX();
     AddHeading(Object(), "Active");
@@ -405,8 +402,7 @@ class DebugStagesPage final : public DebugPagePresenterBase {
     UIRect& top = AddToolRow(panel, 80).FillX(20, 20).Top(20);
     ToolButton& handle = AddToolTile(top, "", {});
     auto& unlock = handle.Name("handle").Height(80).Object().Add<DragUnlock>();
-    ToolButton& close = AddToolButton(
-        top, "Put back", [&unlock] { unlock.Lock(); }, ButtonKind::Danger);
+    ToolButton& close = AddToolButton(top, "Put back", [&unlock] { unlock.Lock(); }, ButtonKind::Danger);
     close.Size({220, 80});
     auto show = [&handle, &close](bool unlocked) {
       handle.SetText(unlocked ? "Speed: drag up or down" : "Speed: hold here to take it out");

@@ -70,8 +70,7 @@ void StageSkipView::EveryFrame() {
 void DebugStageSkipTool::Created() {
   _statusText = AddToolNote(Object(), "", Paint::Cream);
   UIRect& row = AddToolRow(Object());
-  _nextButton = AddToolButton(
-      row, "", [this] { JumpTo(CurrentIndex() + 1); }, ButtonKind::Confirm);
+  _nextButton = AddToolButton(row, "", [this] { JumpTo(CurrentIndex() + 1); }, ButtonKind::Confirm);
   _pinToggle = AddToolTile(row, "Pin", [this] {
     _debug->SetStageSkipButtonPinned(!_pinToggle->IsOn());
     Refresh();
@@ -112,8 +111,7 @@ void DebugStageSkipTool::JumpTo(int stageIndex) {
 
 void DebugStageSkipButton::Created() {
   Object().Get<UIRect>().Size(FloatingButtonSize).Right(24).Top(560);
-  _button = AddToolButton(
-      Object(), "", [this] { _handler->InvokePassToNextStage(); }, ButtonKind::Confirm);
+  _button = AddToolButton(Object(), "", [this] { _handler->InvokePassToNextStage(); }, ButtonKind::Confirm);
   const Vec2 saved{DataUtility::Get(*_preferences, DebugConst::StageSkipButtonX, NoSavedPosition),
                    DataUtility::Get(*_preferences, DebugConst::StageSkipButtonY, NoSavedPosition)};
   if (saved.x >= 0 && saved.y >= 0) MoveTo(ParentArea().min + ParentArea().Size() * saved);
