@@ -40,7 +40,7 @@ class IShopOffersService {
 
   virtual void NotifyLevelStarted() = 0;
   virtual void NotifyShopOpened() = 0;
-  // The gem offer once a start, otherwise the gems on the Store page.
+  // Shows the gem offer, but only once until the program ends. Later it opens the Store page at the gems.
   virtual void HandleGemsShortage() = 0;
 };
 

@@ -10,7 +10,10 @@ void ShopProductBinder::BindProducts(ShopProductList& list, ShopSection section,
   for (const ShopProductConfig* product : _config->Config().GetAll(section)) {
     ShopProductView& card = list.Card(*product, place++);
     bool isMoney = product->PriceType == ShopPriceType::Money;
-    card.SetPrice(isMoney ? _shop->GetPriceText(*product) : std::to_string(product->GemsPrice()));
+    if (isMoney)
+      card.SetPrice(_shop->GetPriceText(*product), _shop->GetOldPriceText(*product));
+    else
+      card.SetPrice(std::to_string(product->GemsPrice()), "");
     card.OnBuy.Set([this, &card, product, onBought, onShortage] {
       if (_rewardPresenter->IsBusy()) return;
       if (_shop->CanAfford(*product))

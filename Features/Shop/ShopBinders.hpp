@@ -15,7 +15,7 @@ class ShopProductBinder final {
   // Without `onShortage` a product that is too dear does nothing.
   void BindProducts(ShopProductList& list, ShopSection section, std::function<void()> onBought,
                     Shortage onShortage);
-  // Also once a second, for its timer.
+  // Called again each second, so that its timer runs.
   void BindEnergyAd(ShopFreeCardView& card, std::function<void()> onRewarded);
 
  private:

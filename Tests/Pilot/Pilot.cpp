@@ -176,7 +176,8 @@ void Pilot::Act() {
   using enum Lookout::Doing;
   auto doing = _pressedInWindow / PressesEach < inWindows.size() ? TryingButtons : AllHeCan;
   if (isFooling) doing = Fooling;
-  _lookout.Watch(buttons, _logbook.Run(), doing);
+  // A spectator stands before a closed shield for minutes, which is no fault of the game.
+  _lookout.Watch(buttons, _logbook.Run(), Is({PilotPolicy::spectator}) ? Fooling : doing);
   NotePopUp(inWindows);
   if (_lookout.Study(buttons)) return;
   if (doing == Fooling) {
@@ -263,7 +264,8 @@ int Pilot::ValueOf(const Tappable& card) {
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
   if (!IsLobbyFree()) return;
   if (_customer.ActInLobby(buttons)) return;
-  if ((Invests() || Is({PilotPolicy::greedy})) && _errands.Tend(buttons)) return;
+  if (Is({PilotPolicy::careful, PilotPolicy::spectator, PilotPolicy::greedy}) && _errands.Tend(buttons))
+    return;
   if (Invests() && HasHadLesson(TutorialIDs::PassengerPageTutor) && TendPassengers(_game)) return;
   if (_errands.ReturnToBattle(buttons)) return;
   // A developer may have changed the language.

@@ -120,6 +120,9 @@ TEST_F(HeroPageTest, RecyclingKeepsTheBetterPartAndPaysForWhatWasAsked) {
   Page().ShowRecyclePopUp();
   player.Wait(0.3f);
   EXPECT_EQ(Count(Recycling().contentRoot), 3u);
+  Tap(*Recycling().infoButton);
+  EXPECT_TRUE(Recycling().infoPopUp->IsShown());
+  Escape();
   Tap(*Recycling().recycleButton);
   EXPECT_TRUE(player.Sees("Select a part first"));
 
@@ -210,7 +213,10 @@ TEST_F(HeroPageTest, AnotherPictureForItsOwnerEndsAShine) {
   player.Wait(0.1f);
   EXPECT_TRUE(ended.IsOver() && !whole.IsOver());
 
-  owner.Object().Destroy();
+  auto& next = AddBox(Lobby(), "next owner");
+  previews.Release(owner);
+  EXPECT_EQ(previews.Render(next, parts).get(), texture);
+  next.Object().Destroy();
   EXPECT_EQ(previews.Render(*Lobby().StartButton, parts).get(), texture);
 
   OpenCard(0);
@@ -246,6 +252,22 @@ TEST_F(HeroPageTest, OnlyAnOwnedLookIsSavedAndTheDotFollowsNewSkins) {
   Tap(*panel.saveButton);
   Restart();
   EXPECT_EQ(Get<IHeroSkinService>().GetEquippedLook().BodyId, "body_rank_2");
+}
+
+TEST_F(HeroPageTest, TheBubbleAboutBonusesComesAndGoesWithATap) {
+  Get<IToolbarService>().GoToInventorySkins(HeroSkinCategory::Body);
+  player.Wait(0.3f);
+  HeroSkinsPanelView& panel = *Page().View()->skinsPanel;
+  Tap(Item(panel.gridRoot, 1));  // a skin with a bonus
+  const std::string note = "Every skin you own makes the train stronger, even when nobody wears it.";
+  const std::vector<BaseButton*> buttons =
+      panel.bonusPanel->Object().FindAllBelow<BaseButton>(Search::WithInactive);
+  for (size_t closing : {0u, 1u}) {  // the button again, or the bubble
+    Tap(*buttons[0]);
+    EXPECT_TRUE(player.Sees(note));
+    Tap(*buttons[closing]);
+    EXPECT_FALSE(player.Sees(note));
+  }
 }
 
 }  // namespace

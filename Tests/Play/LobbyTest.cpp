@@ -72,6 +72,7 @@ TEST_F(LobbyTest, TheSelectedTabIsWiderAndAnInstantPlacementStays) {
   Toolbar().OffsetSelector(PageId::Inventory, 0.15f);
   Toolbar().OffsetSelector(PageId::Battle, 0);
   _player.Wait(0.3f);
+  EXPECT_TRUE(Toolbar().GetItem(PageId::Battle)->IsSelected());
   const std::pair<PageId, Vec2> corners[] = {{PageId::Inventory, {0.175f, 1}},
                                              {PageId::Passengers, {0.35f, 1}},
                                              {PageId::Battle, {0.65f, 1.05f}},

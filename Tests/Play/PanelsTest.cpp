@@ -3,10 +3,12 @@
 #include <thread>
 
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
+#include "Scripts/Features/Panels/Settings/SettingsPopUpController.hpp"
 #include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
@@ -34,6 +36,32 @@ TEST_F(PanelsTest, OnlyYesContinuesARun) {
     ASSERT_TRUE(answer.IsOver());
     EXPECT_EQ(answer.Core()->value, yes);
   }
+}
+
+TEST_F(PanelsTest, EachSwitchOfTheSettingsIsKeptAndChangesNoOther) {
+  constexpr Ref<BaseButton> SettingsPopUp::* switches[] = {
+      &SettingsPopUp::VibrationButton, &SettingsPopUp::SoundButton, &SettingsPopUp::MusicButton};
+  for (int pressed = 0; pressed < 3; ++pressed) {
+    Engine::Run(Get<ISettingsPopUpProvider>().Show("Pause"), "the settings");
+    _player.Wait(0.5f);
+    auto& window = *Get<IViewService>().GetView<SettingsPopUp>(ViewName::SettingsPopUp);
+    _player.TapAt((window.*switches[pressed])->ButtonRect().AreaInWindow().Center());
+    _player.Restart();
+    WaitForLobby(_player);
+    auto& settings = Get<GeneralSettingsService>();
+    EXPECT_FALSE(settings.IsVibroOn());
+    EXPECT_EQ(settings.IsSoundOn(), pressed < 1);
+    EXPECT_EQ(settings.IsMusicOn(), pressed < 2);
+  }
+}
+
+TEST_F(PanelsTest, TheSettingsTakeTheConsentBack) {
+  auto& backend = Get<LocalBackend>();
+  backend.Config().AsksForConsent = true;
+  backend.SetConsent(true);
+  Engine::Run(Get<ISettingsPopUpProvider>().Show("Settings"), "the settings");
+  _player.Tap("Data consent");
+  EXPECT_EQ(backend.Consent(), std::nullopt);
 }
 
 TEST_F(PanelsTest, TheMessageStaysUntilTheServersAnswer) {

@@ -57,7 +57,8 @@ TEST_F(ProfileTest, ALaterNameCostsAnAdOrItsTicket) {
   EXPECT_FALSE(Dialog().IsShown());
   EXPECT_EQ(tickets.Amount(), 1);
   Rename("Ada");
-  Tap(*Dialog().ConfirmButtonReward, 0.5f);
+  player.Press(Key::Enter);
+  player.Wait(0.5f);
   EXPECT_EQ(Name(), "Ada");
   EXPECT_EQ(tickets.Amount(), 0);
 }

@@ -46,6 +46,9 @@ TEST_F(SkillsTest, ThePauseListsTheTrainAndEscapeClosesABubbleFirst) {
   Tap(mainBlock);
   EXPECT_FALSE(player.Sees("My train"));
   Tap(mainBlock);
+  Tap(*Window().skillTooltipPopUp);
+  EXPECT_FALSE(player.Sees("My train"));
+  Tap(mainBlock);
   Escape();
   EXPECT_TRUE(Window().IsShown() && !player.Sees("My train"));
 

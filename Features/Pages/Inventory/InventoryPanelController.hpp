@@ -21,7 +21,7 @@ class InventoryPanelController final : public IPageController, InventoryControll
 
   Task<> Initialize() override;
   void Show() override;  // always on the arsenal
-  // With all that lies over it.
+  // Also hides the windows over the page.
   void Hide() override;
   void RefreshNotifications();
 

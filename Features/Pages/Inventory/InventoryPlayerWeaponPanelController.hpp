@@ -11,7 +11,7 @@ class InventoryPlayerWeaponPanelController final : InventoryController {
 
   void Initialize();
   void Show(PlayerWeaponType weapon);
-  // With its pop-ups and the recycling. What was under way in them ends.
+  // Also hides its pop-ups and the recycling, and ends their flows.
   void Hide() { _view->HideImmediately(); }
 
   // Nothing before Initialize.

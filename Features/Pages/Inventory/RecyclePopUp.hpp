@@ -18,19 +18,10 @@ class ConfirmRecyclePopUp final : public InventoryWindow {
   void Build();
 };
 
-// Parts below the name of their gun. The pop-up lists one gun at a time, and so makes none.
-class RecycledPartsGroup final : public Component {
- public:
-  Ref<UIRect> groupRoot;
-  Ref<UIText> weaponNameText;
-  Ref<WeaponPartPreview> itemTemplate;
-};
-
 class RecyclePopUp final : public InventoryWindow {
  public:
   Ref<BaseButton> recycleAllButton, recycleButton, infoButton, excludePowerfulToggle;
   Ref<UIText> rewardText;
-  Ref<UIText> selectAllButtonText;  // empty: "recycle all" does the selecting
   Ref<ScrollView> contentRoot;
   Ref<CustomDropdown> partTypeDropdown;
   Ref<UIRect> tooltipRoot;
@@ -75,8 +66,7 @@ class RecyclePopUpController final : InventoryController {
   Ref<InventoryRewardPanel> _inventoryRewardPanel;
   std::vector<Ref<WeaponPartPreview>> _allItems, _selectedItems;
   PlayerWeaponType _weaponType = PlayerWeaponType::None;
-  std::vector<PlayerWeaponPartType>
-      _dropdownPartTypes;  // of the options after the first, which is all of them
+  std::vector<PlayerWeaponPartType> _dropdownPartTypes;  // of the options after "all"
   Task<> _flow;
 
   Inject<IPlayerWeaponPartBalanceService> _partBalanceService;

@@ -40,6 +40,15 @@ UIText& AddTimeLeft(UIParent parent, float letters) {
   return *row.Object().FindBelow<UIText>(Search::WithInactive);
 }
 
+UIText& AddOldPrice(const UIText& price) {
+  constexpr Color OldPriceColor = Color::Hex(0x143A24);
+  UIText& old = AddText(*price.Object().Parent(), Style::Label.Sized(34).In(OldPriceColor), "");
+  old.Object().MoveFirst();
+  AddBox(old, "strike").FillX(-4, -4).CenterY().Height(3).Turn(8).Object().Add<UIPicture>().Tint =
+      OldPriceColor;
+  return old;
+}
+
 const ShopLabelView* ShopLabelsViewConfig::TryGet(ShopLabelType type) {
   auto found = std::ranges::find(Labels, type, &ShopLabelView::Type);
   return found != std::end(Labels) ? found : nullptr;
@@ -60,15 +69,23 @@ void ShopProductView::Build(const ShopProductConfig& product, size_t place, floa
   AddText(AddSpot(Object(), 0, 272), Style::Amount.Sized(52).Outlined(6, 3), amount).Width(width - 32);
 
   bool isMoney = product.PriceType == ShopPriceType::Money;
-  _buyButton = AddPriceButton(Object(), isMoney ? ButtonKind::Confirm : ButtonKind::Neutral,
-                              isMoney ? "" : "icons/gem", "");
-  _buyButton->Size({width - 32, 112}).Top(308).Name("buy").OnClicked.Always([this] { OnBuy(); });
+  BaseButton& buy = AddPriceButton(Object(), isMoney ? ButtonKind::Confirm : ButtonKind::Neutral,
+                                   isMoney ? "" : "icons/gem", "");
+  buy.Size({width - 32, 112}).Top(308).Name("buy").OnClicked.Always([this] { OnBuy(); });
+  _priceText = TextOn(buy);
+  _oldPriceText = AddOldPrice(*_priceText);
 
   if (!label) return;
   UIPicture& flag = AddPicture(Object(), label->Sprite).Size({width - 16, 60}).Top(-28);
   AddText(flag, Style::Title.Sized(28).In(label->TextColor), _texts->Localize(label->TextLocalizationKey))
       .FillX(30, 30)
       .FillY(4, 0);
+}
+
+void ShopProductView::SetPrice(std::string_view price, std::string_view oldPrice) {
+  _priceText->SetText(price);
+  _oldPriceText->SetText(oldPrice);
+  _oldPriceText->Object().SetActive(!oldPrice.empty());
 }
 
 ShopProductList& AddProductList(UIParent parent, float cardWidth, float gap) {

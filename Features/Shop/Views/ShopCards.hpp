@@ -12,6 +12,8 @@ namespace Game::inline Shop {
 UIRect& AddSpot(UIParent parent, float x, float fromTop);
 // A clock and the time that is left.
 UIText& AddTimeLeft(UIParent parent, float letters);
+// The former price, struck through, before the present one.
+UIText& AddOldPrice(const UIText& price);
 
 struct ShopLabelView {
   ShopLabelType Type;
@@ -32,10 +34,11 @@ class ShopProductView final : public Component {
 
   // Its picture is the larger the later it stands in its section.
   void Build(const ShopProductConfig& product, size_t place, float width);
-  void SetPrice(std::string_view price) { TextOn(*_buyButton).SetText(price); }
+  // `oldPrice` is empty when there was no other.
+  void SetPrice(std::string_view price, std::string_view oldPrice);
 
  private:
-  Ref<BaseButton> _buyButton;
+  Ref<UIText> _priceText, _oldPriceText;
   Inject<ILocalizationService> _texts;
 };
 

@@ -14,7 +14,7 @@ constexpr float OfferWidth = 984, TitleHeadroom = 56, GoodsColumn = 266;
 
 constexpr Color BrassLight = Color::Hex(0xFFD98A), TealLight = Color::Hex(0x9FF5E4),
                 VioletLight = Color::Hex(0xE2C4FF);
-constexpr Color OldPriceColor = Color::Hex(0x143A24), TicketsColor = Color::Hex(0xFFE08A);
+constexpr Color TicketsColor = Color::Hex(0xFFE08A);
 
 using ShopText = Localization::Shop;
 constexpr ShopOfferLook OfferLooks[] = {
@@ -191,12 +191,7 @@ void ShopOfferView::AddBuyButton(UIRect& spot, Vec2 size, float letters) {
   BaseButton& buy =
       AddPriceButton(spot, ButtonKind::Confirm, "", _content.price, letters).Size(size).Name("buy");
   buy.OnClicked.Always([this] { OnBuy(); });
-  if (_content.oldPrice.empty()) return;
-  UIText& old =
-      AddText(*TextOn(buy).Object().Parent(), Style::Label.Sized(34).In(OldPriceColor), _content.oldPrice);
-  old.Object().MoveFirst();
-  AddBox(old, "strike").FillX(-4, -4).CenterY().Height(3).Turn(8).Object().Add<UIPicture>().Tint =
-      OldPriceColor;
+  if (!_content.oldPrice.empty()) AddOldPrice(TextOn(buy)).SetText(_content.oldPrice);
 }
 
 RewardItems ShopOfferView::Goods() const {

@@ -8,7 +8,7 @@ namespace Game::inline Shop {
 
 class DailyPackBinder final {
  public:
-  // Also once a second, for its timer.
+  // Called again each second, so that its timer runs.
   void Bind(ShopFreeCardView& card);
 
  private:

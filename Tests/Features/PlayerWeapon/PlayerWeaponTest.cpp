@@ -137,6 +137,9 @@ TEST_F(PlayerWeaponTest, GearsRaiseTheLowestSlotsInOnePayment) {
   Weapons().Initialize();
   Saved().SlotLevels = {{Part1, 3}, {Part2, 1}, {Part3, 1}, {Part4, 2}};
   auto& gears = container.Get<GearsCurrencyService>();
+  gears.SetAmount(9);
+  EXPECT_EQ(Weapons().GetMaxEnhanceStepCost(Revolver), 10);
+  EXPECT_FALSE(Weapons().CanMaxEnhance(Revolver));
   gears.SetAmount(39);
   EXPECT_EQ(SavesOf([&] { Weapons().MaxEnhanceSlots(Revolver); }), 1);
   EXPECT_EQ(gears.Amount(), 9);

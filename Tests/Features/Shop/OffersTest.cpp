@@ -67,6 +67,7 @@ TEST_F(OffersTest, TheTicketOffersFollowTheSkipPackAndTakeTurns) {
 
   Buy(second);
   EXPECT_EQ(OnOffer(Tickets), "");
+  EXPECT_FALSE(Get<IOfferCascadeService>().IsActive(Tickets));
   Get<IOfferCascadeService>().ActivateNow(Tickets);
   EXPECT_EQ(OnOffer(Tickets), first);
 }

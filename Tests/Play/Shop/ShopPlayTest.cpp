@@ -34,6 +34,16 @@ struct Preparation final : IInitializable {
   Container& services = *Container::Current();
 };
 
+// No purchase can be written to it.
+struct DiskWithoutStore final : FileSteps {
+  DiskWithoutStore() { FileSteps::Replace(this); }
+  ~DiskWithoutStore() override { FileSteps::Replace(nullptr); }
+  void Rename(const std::filesystem::path& from, const std::filesystem::path& to) override {
+    if (to == TestStore::File()) throw std::runtime_error("the disk is full");
+    FileSteps::Rename(from, to);
+  }
+};
+
 struct ShopPlayTest : testing::Test {
   ~ShopPlayTest() override { EXPECT_THAT(player->Errors(), IsEmpty()); }
 
@@ -108,6 +118,8 @@ TEST_F(ShopPlayTest, EveryProductGivesExactlyWhatItsCardShows) {
                        .phaseStartUtcTicks = now,
                        .phaseEndUtcTicks = later}};
   });
+  const ShopConfig& table = Service<ShopConfigService>().Config();
+  const_cast<ShopProductConfig&>(*table.GetByInternalId("gems_220")).OldPrice = 7.99f;
   int64_t later = Service<RichDateTime>().UtcNow() + MinutesToTicks(60);
   Saved().starterPackPurchased = false;
   Saved().starterPackEndUtcTicks = Saved().gemOffer.activeUntilUtcTicks =
@@ -119,7 +131,6 @@ TEST_F(ShopPlayTest, EveryProductGivesExactlyWhatItsCardShows) {
   Page().scroll->ScrollIntoSight(Page().dailyPack->Object().Get<UIRect>());
   EXPECT_TRUE(hasDot()) << "until the energy for an ad has been in sight too";
 
-  const ShopConfig& table = Service<ShopConfigService>().Config();
   for (const ShopProductConfig& product : table.Products) {
     SCOPED_TRACE(product.InternalId);
     std::optional<ShopOfferType> offer = table.TryGetOfferType(product);
@@ -134,6 +145,8 @@ TEST_F(ShopPlayTest, EveryProductGivesExactlyWhatItsCardShows) {
       EXPECT_THAT(card, testing::ContainsRegex(FillText("[ +]{0} ", goods.Amount)));
     if (product.PriceType == ShopPriceType::Money) {
       EXPECT_THAT(card, testing::HasSubstr(FillText("$ {0:0.00}", product.Price)));
+      if (product.OldPrice > 0)
+        EXPECT_THAT(card, testing::HasSubstr(FillText("$ {0:0.00}", product.OldPrice)));
       player->Tap("Buy");
     } else {
       expected[CurrencyType::Gem] -= product.GemsPrice();
@@ -159,6 +172,16 @@ TEST_F(ShopPlayTest, CancelEscapeAndDoubleClicksCostNothingAndGiveNothingTwice) 
   player->Wait(0.3f);
   TapBuyOn("gems_40");
   Escape();
+  {
+    DiskWithoutStore disk;
+    TapBuyOn("gems_40");
+    player->Tap("Buy");
+    WaitToSee("The purchase can't be written to the disk. Free some space and try again.");
+    Escape();
+  }
+  Task<bool> restored = Service<IShopService>().RestorePurchases();
+  player->Wait(0.5f);
+  EXPECT_EQ(restored.Core()->value, false);
   TapBuyOn("energy_30");
   WaitToSee("Not enough gems");
   TapBuyOn("tickets_5");
@@ -206,6 +229,9 @@ TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
   Collect();
   WaitForStart();
   EXPECT_EQ(Balance(CurrencyType::Gem), 10);
+  player->Tap("2/2");
+  Collect();
+  EXPECT_EQ(Balance(CurrencyType::Gem), 20);
   ExpectCountersToEqualTheWallet();
 
   Page().scroll->ScrollIntoSight(Page().energyAdProduct->Object().Get<UIRect>());
@@ -427,8 +453,14 @@ TEST_F(ShopPlayTest, TheSandboxEndsTheLessonWithItsDim) {
 }
 
 TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
-  BeginInLobby(4, [](Container& services) { services.Get<IShopProgress>().Model().energyOffer = {}; });
+  BeginInLobby(4, [](Container& services) {
+    ShopModel& saved = services.Get<IShopProgress>().Model();
+    saved.energyOffer = saved.gemOffer = {};
+  });
   Service<IEnergyService>().TrySpend(30);
+  player->Tap("Start");
+  TapObject(*player, "energy_10");  // without gems
+  TapObject(*player, "ShopOfferPopUp/content/offer/close");
   player->Tap("Start");
   player->Tap("3/3");
   Collect();
@@ -439,8 +471,11 @@ TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
   GiveUp(*player);
   WaitToSee("Energy pack");
   Escape();
+  WaitToSee("Gem pack");  // which the shortage began
+  Escape();
   WaitForStart();
-  EXPECT_TRUE(FindTappableNamed("hub EnergyOffer"));
+  TapObject(*player, "hub EnergyOffer");
+  WaitToSee("Energy pack");
 }
 
 TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {

@@ -63,7 +63,7 @@ class ToolbarItemBehaviour final : public Component {
   Inject<IToolbarService> _toolbarService;
 };
 
-// The strip of tabs on the lower edge of the lobby. What names a page without a tab does nothing.
+// The strip of tabs on the lower edge of the lobby. A call for a page without a tab does nothing.
 class ToolbarView final : public Component {
  public:
   static constexpr float SlideSeconds = 0.15f;

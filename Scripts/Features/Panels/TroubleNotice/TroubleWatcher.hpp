@@ -8,8 +8,8 @@
 
 namespace Game::inline Panels {
 
-// Tells the player what is wrong with his saves or his installation. Nobody finds out only at the next start
-// that his progress is lost.
+// Tells the player at once what is wrong with his saves or his installation, and not when the next start has
+// lost his progress.
 class TroubleWatcher final : public IInitializable {
  public:
   void Initialize() override;
