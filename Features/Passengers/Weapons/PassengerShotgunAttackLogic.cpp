@@ -2,7 +2,7 @@
 
 #include "Engine/World/Waits.hpp"
 #include "Features/Passengers/Views/BlockPassengerAnimator.hpp"
-#include "Features/PlayerWeapon/Combat/PlayerRicochetBuff.hpp"
+#include "Features/PlayerWeapon/Combat/PlayerWeaponBuffs.hpp"
 #include "Features/Weapons/Bullets/RigidbodyBullet.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"

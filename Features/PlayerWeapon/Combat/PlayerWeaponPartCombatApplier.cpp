@@ -2,27 +2,20 @@
 
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
-#include "Features/PlayerWeapon/Balance/PlayerWeaponPartBuffService.hpp"
-#include "Features/PlayerWeapon/Combat/PlayerBleedingBuff.hpp"
-#include "Features/PlayerWeapon/Combat/PlayerBossDamageBuff.hpp"
-#include "Features/PlayerWeapon/Combat/PlayerExplosionBuff.hpp"
-#include "Features/PlayerWeapon/Combat/PlayerOneShotBuff.hpp"
-#include "Features/PlayerWeapon/Combat/PlayerRicochetBuff.hpp"
+#include "Features/PlayerWeapon/Combat/PlayerWeaponBuffs.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 
 namespace Game::inline PlayerWeapon {
 namespace {
 
-using Values = PlayerWeaponBuffValues;
-
 // All parts together, value by value.
-OrderedMap<PlayerWeaponPartBufType, Values> SumBuffs(const PlayerWeaponParts& parts) {
-  OrderedMap<PlayerWeaponPartBufType, Values> sums;
+PlayerWeaponPartBufs SumBuffs(const PlayerWeaponParts& parts) {
+  PlayerWeaponPartBufs sums;
   for (const PlayerWeaponPartBalanceConfig* part : parts) {
     if (!part) continue;
     for (auto& [type, values] : part->Bufs) {
       if (values.empty()) continue;
-      Values& sum = sums[type];
+      std::vector<float>& sum = sums[type];
       sum.resize(std::max(sum.size(), values.size()));
       for (size_t i = 0; i < values.size(); ++i) sum[i] += values[i];
     }
@@ -31,7 +24,6 @@ OrderedMap<PlayerWeaponPartBufType, Values> SumBuffs(const PlayerWeaponParts& pa
 }
 
 void ApplyBuff(PassengerWeapon& weapon, const PlayerWeaponBuffData& data) {
-  const Values& values = data.Values;
   PlayerWeaponCombatBuffs& buffs = weapon.CombatBuffs;
   float value = data.PrimaryValue();
   switch (data.PartBufType) {
@@ -57,19 +49,19 @@ void ApplyBuff(PassengerWeapon& weapon, const PlayerWeaponBuffData& data) {
       weapon.Stats.ReloadTime.AddModifier<PercentModifier>(-value);
       break;
     case PlayerWeaponPartBufType::RicocheteBullet:
-      weapon.Buffs->ReplaceBuff<PlayerRicochetBuff>(values);
+      weapon.Buffs->ReplaceBuff<PlayerRicochetBuff>(data);
       break;
     case PlayerWeaponPartBufType::Bleeding:
-      weapon.Buffs->ReplaceBuff<PlayerBleedingBuff>(values);
+      weapon.Buffs->ReplaceBuff<PlayerBleedingBuff>(data);
       break;
     case PlayerWeaponPartBufType::OneShot:
-      weapon.Buffs->ReplaceBuff<PlayerOneShotBuff>(values);
+      weapon.Buffs->ReplaceBuff<PlayerOneShotBuff>(data);
       break;
     case PlayerWeaponPartBufType::BossDamage:
-      weapon.Buffs->ReplaceBuff<PlayerBossDamageBuff>(values);
+      weapon.Buffs->ReplaceBuff<PlayerBossDamageBuff>(data);
       break;
     case PlayerWeaponPartBufType::ExplosionBullet:
-      weapon.Buffs->ReplaceBuff<PlayerExplosionBuff>(values);
+      weapon.Buffs->ReplaceBuff<PlayerExplosionBuff>(data);
       break;
     default:  // damage is in the attack power already
       break;

@@ -5,9 +5,7 @@
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
 #include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
-#include "Features/PlayerWeapon/Combat/PlayerBleedingBuff.hpp"
-#include "Features/PlayerWeapon/Combat/PlayerExplosionBuff.hpp"
-#include "Features/PlayerWeapon/Combat/PlayerRicochetBuff.hpp"
+#include "Features/PlayerWeapon/Combat/PlayerWeaponBuffs.hpp"
 #include "Features/PlayerWeapon/Combat/PlayerWeaponPartCombatApplier.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 

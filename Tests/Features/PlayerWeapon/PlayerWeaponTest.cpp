@@ -3,6 +3,7 @@
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Json.hpp"
 #include "Engine/World/World.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponPartBuffService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
 #include "Features/PlayerWeapon/PlayerWeaponPartRarityRollService.hpp"
@@ -173,6 +174,17 @@ TEST_F(PlayerWeaponTest, TheBestPartsAreTakenAndTheRestCanBeRecycled) {
   EXPECT_THAT(Saved().AppliedPartIDs, ElementsAre("a0", "b2", "c0"));
   EXPECT_THAT(Saved().NotAppliedPartIDs, ElementsAre("b2", "b1"));
   EXPECT_THAT(Weapons().EquipBestParts(Revolver), IsEmpty());
+}
+
+TEST_F(PlayerWeaponTest, OnlyBuffsWithNumbersCountAndTheFirstNumberIsShown) {
+  using enum PlayerWeaponPartBufType;
+  const PlayerWeaponBuffs buffs = container.Get<IPlayerWeaponPartBuffService>().GetBuffData(
+      {{PlayerWeaponPartBufType::None, {1}}, {OneShot, {}}, {ExplosionBullet, {5, 2}}});
+  ASSERT_EQ(buffs.size(), 1u);
+  const PlayerWeaponBuffData& explosion = *buffs.Find(ExplosionBullet);
+  EXPECT_EQ(explosion.Format("{0}%"), "5%");
+  EXPECT_EQ(explosion.Param(1), 2);
+  EXPECT_EQ(explosion.Param(2), 0);
 }
 
 TEST_F(PlayerWeaponTest, RaritiesThatCameTooSeldomGain) {
