@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/Figures.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
-#include "Scripts/Features/Panels/LevelResult/Confetti.hpp"
+#include "Features/Global/UI/SharedControls/Confetti.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/ViewSystem/ClosesOnEscape.hpp"

@@ -1,9 +1,9 @@
 #include "Features/Pages/Inventory/WeaponStatePanels.hpp"
 
+#include "Features/Global/UI/SharedControls/Confetti.hpp"
 #include "Scripts/Extensions/MathExtensions.hpp"
 #include "Scripts/Extensions/NumbersConverter.hpp"
 #include "Scripts/Extensions/StringExtensions.hpp"
-#include "Scripts/Features/Panels/LevelResult/Confetti.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 
 namespace Game::inline Pages {

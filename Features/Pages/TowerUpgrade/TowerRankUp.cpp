@@ -1,7 +1,7 @@
 #include "Features/Pages/TowerUpgrade/TowerRankUp.hpp"
 
+#include "Features/Global/UI/SharedControls/Confetti.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
-#include "Scripts/Features/Panels/LevelResult/Confetti.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"

@@ -1,7 +1,7 @@
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
 
+#include "Features/Global/UI/SharedControls/Confetti.hpp"
 #include "Scripts/Features/Panels/DriverCab.hpp"
-#include "Scripts/Features/Panels/LevelResult/Confetti.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"

@@ -4,7 +4,7 @@
 #include "Scripts/GeneralServices/TimeScale/FocusPause.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 
-namespace Game::inline PausePanels {
+namespace Game::inline LevelHud {
 
 // On the button of the road that pauses the run. A player who comes back from another window finds it
 // pressed.
@@ -25,4 +25,4 @@ class PauseButtonManager final : public Component {
   Connection _focusReturned;
 };
 
-}  // namespace Game::inline PausePanels
+}  // namespace Game::inline LevelHud

@@ -1,4 +1,4 @@
-#include "Scripts/Features/Panels/LevelResult/Confetti.hpp"
+#include "Features/Global/UI/SharedControls/Confetti.hpp"
 
 #include <array>
 
@@ -6,7 +6,7 @@
 #include "Engine/World/World.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
-namespace Game::inline Panels {
+namespace Game::inline SharedControls {
 namespace {
 
 constexpr int Count = 60;
@@ -54,4 +54,4 @@ void Confetti::Draw(DrawList& list, const Affine& place) {
   }
 }
 
-}  // namespace Game::inline Panels
+}  // namespace Game::inline SharedControls

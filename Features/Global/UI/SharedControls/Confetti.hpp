@@ -2,7 +2,7 @@
 #include "Engine/UI/Build.hpp"
 #include "Scripts/Game.hpp"
 
-namespace Game::inline Panels {
+namespace Game::inline SharedControls {
 
 // Scraps of paper that sail down behind a victory, over the upper half of the screen.
 class Confetti final : public Graphic, public Placed<Confetti> {
@@ -25,4 +25,4 @@ class Confetti final : public Graphic, public Placed<Confetti> {
 
 inline Confetti& AddConfetti(UIParent parent) { return AddBox(parent, "confetti").Object().Add<Confetti>(); }
 
-}  // namespace Game::inline Panels
+}  // namespace Game::inline SharedControls
