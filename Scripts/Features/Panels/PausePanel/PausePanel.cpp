@@ -31,4 +31,15 @@ void PausePanel::HideImmediately() {
   BaseWindow::HideImmediately();
 }
 
+void ConfirmLeavePopUp::Build() {
+  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
+  StandAlone(*this);
+  UIRect& panel = AddWindow(*this, text(Localization::Common::TIPS), false);
+  AddNotice(panel, "icons/stage-leave", text(Localization::Pause::EXIT_DESCRIPTION));
+  UIRect& actions = AddActions(panel);
+  cancelButton = AddButton(actions, ButtonKind::Neutral, text(Localization::Common::CANCEL));
+  confirmButton = AddButton(actions, ButtonKind::Danger, text(Localization::Common::CONFIRM)).FillX();
+  escapeButton = cancelButton;
+}
+
 }  // namespace Game::inline PausePanels

@@ -1,6 +1,7 @@
 #pragma once
-#include "Scripts/Features/Panels/PausePanel/ConfirmLeavePopUp.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game::inline PausePanels {
 
@@ -20,6 +21,17 @@ class PausePanel final : public BaseWindow {
   Inject<ILocalizationService> _localizationService;
   Inject<TimeScaleService> _timeScale;
   GamePause _pause;
+};
+
+// Asks whether the player really wants to leave the run.
+class ConfirmLeavePopUp final : public BaseWindow {
+ public:
+  Ref<BaseButton> cancelButton, confirmButton;
+
+  void Build();
+
+ private:
+  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline PausePanels
