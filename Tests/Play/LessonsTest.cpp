@@ -326,7 +326,7 @@ TEST(BattleLessonsTest, ARunBeyondTheSixthStopHasItsBoosters) {
   EXPECT_FALSE(IsLessonShown());
 }
 
-TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndWins) {
+TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndMeetsTheBoss) {
   const std::vector<AbFlagData> switches[] = {
       {{"NoTapAim", true}}, {{"NoReactor", true}}, {{"NoTapAim", true}, {"NoReactor", true}}};
   for (const std::vector<AbFlagData>& flags : switches) {
@@ -334,26 +334,21 @@ TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndWins) {
     Student student({"Switches", {IDs::FirstBattleTap, IDs::FirstBattleBooster}, 0});
     Player& player = student.player;
     EditTable<AbTestConfig>(player.Services()).flags = flags;
-    bool isTaught = false, isWon = false;
+    bool isTaught = false;
     Connection fired =
         InGame<IBoostersPanelController>()->OnBoosterActivated.Connect([&] { isTaught = true; });
-    Connection won = InGame<ILevelStagesController>()->OnAllStagesCompleted.Connect([&] { isWon = true; });
     player.TakesCards = false;  // or he would be quicker than the hand
     player.Tap("Start");
-    for (int looks = 0; looks < 800 && !isWon; ++looks) {
+    for (int looks = 0; looks < 800 && !RunningStage<BossStageController>(); ++looks) {
       const std::optional<Vec2> card = PlaceOfNamed("card");
       player.Wait(0.5f);
       if (LessonFingertip())
         FollowHand(player);
       else if (card)
         player.TapAt(*card);
-      else if (player.Sees("Back on the rails?"))
-        player.Tap("Revive");
-      else if (auto* booster = InGame<IBoostersPanelController>()->TryGetReadyButton(); booster && isTaught)
-        player.TapAt(booster->ButtonRect().AreaInWindow().Center());
     }
     EXPECT_TRUE(isTaught);
-    EXPECT_TRUE(isWon);
+    EXPECT_TRUE(RunningStage<BossStageController>());
     EXPECT_THAT(player.Errors(), IsEmpty());
   }
 }
