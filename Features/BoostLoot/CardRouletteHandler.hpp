@@ -15,6 +15,11 @@ class CardRouletteHandler final {
   Task<> Spin(CardList offer, std::vector<Ref<BaseButton>> cards);
 
  private:
+  struct Stop {
+    int index;
+    std::string picture;
+  };
+
   Task<> SpinOne(Ref<CasinoSlot> reel, int winner, int start, int place, Ref<BaseButton> card);
   CasinoSlot& AddReel(const CardData& card, BaseButton& view, std::vector<std::string> pictures) const;
   std::string PictureOf(const CardData& card) const;
@@ -24,12 +29,7 @@ class CardRouletteHandler final {
   Inject<IBlockConfigService> _blocks;
   Inject<IBlockWeaponService> _weapons;
   Inject<IAudioService> _audio;
-
-  struct Stop {
-    int index;
-    std::string picture;
-  };
-  std::vector<Stop> _lastRollWinners;  // by reel
+  std::vector<Stop> _lastRollWinners;  // by reel, for where the next roll starts
 };
 
 }  // namespace Game::inline Cards

@@ -26,8 +26,7 @@ class HeroPoisonToEnemyBuff final : public WeaponToEnemyBuff {
   void ApplyBuff(Healthable& enemy) override;
 
  private:
-  std::shared_ptr<BuffData>
-      _data;  // chance, seconds between two ticks, what one costs in percent of full health
+  std::shared_ptr<BuffData> _data;  // chance, seconds between ticks, percent of full health that a tick takes
   InjectIfBound<IPoisonService> _poisonService;
 };
 

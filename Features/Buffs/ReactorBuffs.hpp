@@ -7,7 +7,6 @@ namespace Game::inline Buffs {
 // Which booster a buff of the train helps.
 struct ReactorCooldownBuffs {
   static std::optional<BoosterType> TryGetBooster(AllTowerBuffType type);
-  static bool IsBoosterBuff(AllTowerBuffType type) { return TryGetBooster(type).has_value(); }
 };
 
 // So many percent more damage of the boosters. Like the holder below it keeps nothing, so a continued run

@@ -11,9 +11,9 @@ enum class ChestType { Common = 1, Rare = 2, Epic = 3 };
 // A chest that opens, 500 x 452 layout pixels.
 class RewardChestView final : public Component, public Placed<RewardChestView> {
  public:
-  // Before that it can't be seen.
+  // Until its pictures are there the chest can't be seen.
   Wait Loaded() const { return _pictures.Loaded(); }
-  // Closed and visible. One above the best looks like the best.
+  // Shows it closed. A type beyond the best looks like the best.
   void SetChestSkin(ChestType type);
   void PlayOpenChestAnimation();
   void PlayCloseChestAnimation();

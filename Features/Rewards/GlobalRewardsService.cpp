@@ -51,7 +51,7 @@ void GlobalRewardsService::GiveMoney(const CurrencyReward& reward, const RewardF
   BaseCurrencyService& currency = *_currencyWallet->TryGet(type);
   if (flight.RewardFlightType == RewardFlightType::DeferredFly)
     currency.AddWithoutVisual(reward.Count, true);
-  else if (flight.RewardFlightType == RewardFlightType::None || !InLevelCurrencyService::IsFound(type))
+  else if (flight.RewardFlightType == RewardFlightType::None || !InLevelCurrencyService::IsFoundOnRoad(type))
     currency.Add(reward.Count);
   else if (!flight.Position)
     _inLevelCurrencies->AddCurrency(type, reward.Count);

@@ -29,7 +29,7 @@ const RoadCurrency* Find(CurrencyType type) {
 
 }  // namespace
 
-bool InLevelCurrencyService::IsFound(CurrencyType type) { return Find(type) != nullptr; }
+bool InLevelCurrencyService::IsFoundOnRoad(CurrencyType type) { return Find(type) != nullptr; }
 
 void InLevelCurrencyService::AddCoinsForMobDrop(Vec3 position, int64_t amount) {
   float buffs = _buffs ? _buffs->SumOf(AllTowerBuffType::softCoinsProfit) : 0;

@@ -25,8 +25,7 @@ class InLevelCurrencyService final {
                    PositionType positionType);
   void AddToCounter(CurrencyType type, int64_t amount, Vec3 position, PositionType positionType);
 
-  // Whether this currency can be found on the road.
-  static bool IsFound(CurrencyType type);
+  static bool IsFoundOnRoad(CurrencyType type);
 
  private:
   void Fly(CurrencyType type, int64_t amount, CoinFlight flight);

@@ -19,7 +19,6 @@ class BuffComponent {
  public:
   virtual ~BuffComponent() = default;
   virtual void Initialize(const std::shared_ptr<BuffData>& data, Weapon& weapon) = 0;
-  virtual void Delete() {}  // takes back what it did
   virtual void Update() {}  // each frame
 };
 

@@ -8,7 +8,6 @@
 #include "Scripts/Modules/Kinds/BoosterType.hpp"
 #include "Scripts/Modules/Kinds/PassengerType.hpp"
 #include "Scripts/Modules/RewardSystem/CardType.hpp"
-#include "Scripts/Modules/RewardSystem/RewardBase.hpp"
 
 namespace Game {
 inline namespace Buffs {
@@ -18,10 +17,11 @@ struct BuffInstance;
 inline namespace RewardSystem {
 
 // One card of the run: offered to be chosen, or granted with a reward. Nobody saves it.
-struct CardData : RewardBase {
+struct CardData {
   int inTypeIndex = -1;  // which one of its type, see each card; -1 is still open
   int rarityIndex = -1;  // from 0, common, to 4, mythic; -1 is still open
 
+  virtual ~CardData() = default;
   virtual CardType cardType() const = 0;
 };
 using CardPtr = std::shared_ptr<CardData>;

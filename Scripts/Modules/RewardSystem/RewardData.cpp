@@ -1,4 +1,5 @@
 #include "Scripts/Modules/RewardSystem/RewardData.hpp"
+
 #include "Engine/Data/Enum.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 

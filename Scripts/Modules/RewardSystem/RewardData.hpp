@@ -5,12 +5,9 @@
 #include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 #include "Scripts/Modules/Kinds/PassengerType.hpp"
 
-namespace Game {
-inline namespace RewardSystem {
-struct CardData;
-}
+namespace Game::inline RewardSystem {
 
-inline namespace RewardSystem {
+struct CardData;
 
 struct CurrencyReward {
   enum CurrencyType CurrencyType = CurrencyType::None;
@@ -51,5 +48,4 @@ struct RewardData {
   RewardData& GroupCurrencyData(CurrencyType type);
 };
 
-}  // namespace RewardSystem
-}  // namespace Game
+}  // namespace Game::inline RewardSystem

@@ -50,16 +50,14 @@ class SyncTextAutoSize final : public Component {
 class DynamicWidthContainer final : public Component {
  public:
   DynamicWidthContainer(float forTwo, float forThree, float otherwise)
-      : _bigWigth(forTwo), _smallWigth(forThree), _deafaultWigth(otherwise) {}
+      : _forTwo(forTwo), _forThree(forThree), _otherwise(otherwise) {}
 
   void SetWidthByCount(int totalCount) {
-    Object().Get<UIRect>().Width(totalCount == 3   ? _smallWigth
-                                 : totalCount == 2 ? _bigWigth
-                                                   : _deafaultWigth);
+    Object().Get<UIRect>().Width(totalCount == 2 ? _forTwo : totalCount == 3 ? _forThree : _otherwise);
   }
 
  private:
-  float _bigWigth, _smallWigth, _deafaultWigth;
+  float _forTwo, _forThree, _otherwise;
 };
 
 }  // namespace Game::inline SharedControls
