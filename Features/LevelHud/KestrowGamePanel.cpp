@@ -39,10 +39,10 @@ void KestrowGamePanel::Build() {
   showDuration = hideDuration = FadeSeconds;
   HitArea& road = AddHitArea(Object()).Name("road").FillX();
   PlayerAttackInputArea = road.Object().Add<class PlayerAttackInputArea>();
+  AddSideVeils(Object());
   SceneObject& pieces = AddBox(Object(), "pieces").Object();
   _pieces = pieces.Add<UIGroup>();
   AddBottomVeil(pieces, 440);
-  AddSideVeils(pieces);
   BuildTopGroup();
 
   PassengersAbilityPanel = AddItem<class PassengersAbilityPanel>(pieces, "passengers");

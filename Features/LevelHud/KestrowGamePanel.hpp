@@ -40,7 +40,7 @@ class KestrowGamePanel final : public BaseWindow {
   void ShowOnlyTapArea();
   // Hidden while a window needs the room, and when the level is won.
   void TopUIVisible(bool state) { state ? _topGroup->Show() : _topGroup->Hide(); }
-  // All but the tap area and the boosters, whether they are shown themselves or not.
+  // All but the tap area, the boosters and the side veils, whether they are shown themselves or not.
   void PiecesVisible(bool state) { _pieces->Alpha = state ? 1 : 0; }
 
  private:
