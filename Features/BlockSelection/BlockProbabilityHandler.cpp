@@ -19,16 +19,14 @@ float SumOf(const OrderedMap<Kind, float>& weights) {
 
 template <class Kind>
 Kind GetRandomByWeight(const OrderedMap<Kind, float>& weights) {
-  float total = SumOf(weights);
+  std::vector<float> chances;
+  for (auto& [kind, weight] : weights) chances.push_back(weight);
+  int picked = GameplayTools::Pick(chances, RollWith(World::Current().Dice()));
+  if (picked >= 0) return weights.begin()[picked].first;
   if (weights.empty())
     Console::Error("Probabilities are null or empty.");
-  else if (total <= 0)
+  else
     Console::Error("Total weight must be greater than 0.");
-  if (total <= 0) return Kind::None;
-
-  float drawn = GetRandom(0.0f, total), passed = 0;
-  for (auto& [kind, weight] : weights)
-    if (weight > 0 && drawn <= (passed += weight)) return kind;
   return Kind::None;
 }
 

@@ -18,7 +18,7 @@ class IPlayerOnTowerService {
 
   // Lets a new hero board, in place of the present one.
   virtual void CreateNew() = 0;
-  // This one stands there already.
+  // Takes over a hero who is on board already, such as that of a saved train.
   virtual void Keep(BlockPassengerView& hero) = 0;
 };
 

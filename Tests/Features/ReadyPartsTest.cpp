@@ -10,6 +10,7 @@
 #include "Features/Enemies/Attack/MeleeAttackers.hpp"
 #include "Features/Enemies/Looks/SkinRandomizer.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Infrastructure/EffectComponents.hpp"
 #include "Features/PlayerTower/Blocks/Block.hpp"
 #include "Features/PlayerTower/Health/TowerShield.hpp"
@@ -156,6 +157,15 @@ TEST_F(ReadyPartsTest, ServicesOfARunKeepTheirPromises) {
          energy.QueueVisualAdd(3);
          return energy.PendingVisualAmount() == 3;
        }},
+      {"a skin brings all its pictures, an unknown one none",
+       [&] {
+         auto& skins = Get<IHeroSkinService>();
+         auto hasPictures = [&](std::string_view id) {
+           return !skins.GetFullSkinHeadCardSprite(id).empty() + !skins.GetPreviewSprite(id).empty() +
+                  !skins.GetRarityBackSprite(id).empty();
+         };
+         return hasPictures("full_boss_2") == 3 && hasPictures("full_boss_99") == 0;
+       }},
       {"a run counts the energy that it has earned",
        [&] {
          earned.AddEnergy(-2);
@@ -205,6 +215,49 @@ TEST_F(ReadyPartsTest, ServicesOfARunKeepTheirPromises) {
          card.inTypeIndex = int(BlockWeaponType::MachineGun);
          Get<BlockWeaponChoiceResolver>().ApplyBlockWeaponEvoBuff(card);
          return Get<IBlockWeaponEvoService>().GetWeaponEvoLevelIndex(BlockWeaponType::MachineGun) == 1;
+       }},
+  });
+}
+
+TEST_F(ReadyPartsTest, WagonsKeepTheirPromises) {
+  Mount(BlockWeaponType::Laser);
+  auto& views = Get<ITowerViewService>();
+  Block& wagon = *Train().Blocks->List.back();
+  Check({
+      {"a gun is found by its kind",
+       [&] {
+         auto* mount = views.GetBlockWeaponView(BlockWeaponType::Laser);
+         return mount && views.GetAllWeaponViews() == std::vector{mount} &&
+                !views.GetBlockWeaponView(BlockWeaponType::Saw);
+       }},
+      {"the first slot of a kind is found, also when it is taken",
+       [&] {
+         auto* slot = views.GetEmptySlotView(BlockSlotType::Weapon);
+         return slot && slot->IsUsing() && !views.GetEmptySlotView(BlockSlotType::None);
+       }},
+      {"stars fly around a wagon whose gun gets better",
+       [&] {
+         auto flying = [&] {
+           int count = 0;
+           for (auto* system : wagon.Object().FindAllBelow<ParticleSystem>()) count += system->Count();
+           return count;
+         };
+         const int before = flying();
+         wagon.PlayAttachWeaponAnimation();
+         world.Frame();
+         const int withDust = flying();
+         wagon.PlayUpgradeWeaponAnimation();
+         world.Frame();
+         return withDust > before && flying() > withDust;
+       }},
+      {"a wagon that is lost falls over",
+       [&] {
+         wagon.PlayUpgradeBlockAnimation();
+         world.Run(1);
+         const float upright = wagon.Object().LocalAngle();
+         wagon.PlayDestroyBlockAnimation();
+         world.Run(1);
+         return upright == 0 && wagon.Object().LocalAngle() != 0;
        }},
   });
 }

@@ -2,7 +2,6 @@
 #include "Features/Global/UI/SharedControls/ChoiceControls.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
-#include "Features/PlayerTower/TowerLeveling/TowerLevelingMilestone.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 
 // The small pieces of the train's page.
@@ -64,7 +63,19 @@ class DesignItemUI final : public BaseButton {
   Ref<UIText> _countText;
 };
 
-// Name, picture and unit of what a TowerLevelingMilestone improves.
+enum class BlockLevelingMilestoneType {
+  None = 0,
+  HP = 1,
+  DMG = 2,
+  DEF = 3,
+  PlayerDEF = 4,
+  CritChance = 6,
+  CritValue = 7,
+  BlockChance = 8,
+  AbilityDMG = 9,
+};
+
+// Name, picture and unit of what a milestone can improve.
 struct TowerLevelingIconConfig {
   BlockLevelingMilestoneType MilestoneType;
   std::string_view MilestoneNameLocalizationKey, Sprite;

@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Particles/ParticleSystem.hpp"
-#include "Engine/Tween/Sequence.hpp"
+#include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Scripts/Game.hpp"
 
 namespace Game::inline PlayerTower {
@@ -8,17 +8,19 @@ namespace Game::inline PlayerTower {
 // What flies around a block when one of its guns is new or better.
 class WeaponBasicEffectsComponent final : public Component {
  public:
-  // ---- for the template to set; it has none yet
-  Ref<ParticleSystem> _attachNewWeaponParticle;
-  Ref<ParticleSystem> _upgradeWeaponParticle;
-
-  void PlayAttachNewWeaponEffect() { Play(_attachNewWeaponParticle); }
-  void PlayUpgradeWeaponEffect() { Play(_upgradeWeaponParticle); }
+  void PlayAttachNewWeaponEffect() { Play(_attachNewWeaponParticle, "new-gun"); }
+  void PlayUpgradeWeaponEffect() { Play(_upgradeWeaponParticle, "better-gun"); }
 
  private:
-  static void Play(const Ref<ParticleSystem>& particles) {
-    if (particles) particles->Play();
+  void Play(Ref<ParticleSystem>& particles, std::string_view effect) {
+    if (!particles) {
+      particles = AddEffect(Object(), effect, OrderInLayerConstants::SlotFront + 3);
+      particles->Object().SetLocalPosition({0, 0.75f});  // half a wagon up
+    }
+    particles->Play();
   }
+
+  Ref<ParticleSystem> _attachNewWeaponParticle, _upgradeWeaponParticle;
 };
 
 }  // namespace Game::inline PlayerTower
