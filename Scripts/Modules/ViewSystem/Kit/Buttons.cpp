@@ -95,7 +95,7 @@ Button& AddCostPlate(UIParent parent, ButtonKind kind, std::string_view title, s
 
 Button& AsPlate(UIPicture& picture) {
   // A clear picture takes hits too, but those who read the screen don't see it.
-  if (picture.Tint.a == 0) AddHitArea(picture).Fill();
+  if (picture.Tint.a == 0) AddHitArea(picture).Fill().Rect().SetWish({.ignored = true});
   picture.Object().Add<UIGroup>();
   Button& button = picture.Object().Add<Button>();
   button.SetLook(picture, {});
