@@ -2,6 +2,7 @@
 
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Features/Buffs/IBuffService.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
@@ -200,6 +201,51 @@ TEST_F(DebugMenuTest, TheSpeedPanelIsTakenOutByALongPressAndPutBack) {
   player.Tap("×1");
   player.Tap("Put back");
   EXPECT_FALSE(PlaceOfNamed("handle"));
+}
+
+TEST_F(DebugMenuTest, TheChosenPassengerAndBuffAreChanged) {
+  OpenDebugPage(player, "Passengers");
+  player.Tap("barman");
+  player.Tap("thor");
+  EXPECT_TRUE(player.Sees("locked"));
+  FillField(player, 1, "5");
+  player.Tap("Set level");
+  EXPECT_TRUE(player.Sees("unlocked | lvl 6 | cards 0"));
+  EXPECT_EQ(Get<IPassengerCollectionService>().GetLevel(PassengerType::thor), 5);
+  player.Press(Key::Back);
+
+  player.Tap("Start");
+  player.Wait(1);
+  OpenDebugPage(player, "Buffs");
+  player.Tap("heal");
+  player.Tap("maxHp");
+  player.Tap("rarity 0");
+  player.Tap("rarity 2");
+  const float before = TrainBody().HealthComponent().FullHealth();
+  player.Tap("Give");
+  ASSERT_EQ(InGame<IBuffService>()->GetExistBuffs().size(), 1u);
+  EXPECT_EQ(InGame<IBuffService>()->GetExistBuffs()[0]->RuntimeData->LevelIndex, 2);
+  EXPECT_GT(TrainBody().HealthComponent().FullHealth(), before);
+}
+
+TEST_F(DebugMenuTest, ASliderReportsItsWayAndItsEnd) {
+  Slider& slider = AddSlider(Get<InGameDebugService>().OverlayRoot(), 0, 10).Center();
+  auto& control = slider.Object().Add<SliderController>();
+  auto& number = AddText(Get<InGameDebugService>().OverlayRoot(), ToolText, "")
+                     .Size({300, 80})
+                     .CenterY(200)
+                     .Object()
+                     .Add<SliderTextNumSetter>();
+  int moves = 0;
+  float end = -1;
+  control.DragMoved.Always([&](float value) { ++moves, number.SetNum(value); });
+  control.DragEnded.Always([&](float value) { end = value; });
+  player.Wait(0.1f);
+  const Vec2 middle = slider.Object().Get<UIRect>().AreaInWindow().Center();
+  player.Drag(middle, middle + Vec2{200, 0});
+  EXPECT_GT(moves, 1);
+  EXPECT_EQ(end, 10);
+  EXPECT_TRUE(player.Sees("10.00"));
 }
 
 TEST_F(DebugMenuTest, AnotherLanguageComesWithTheNextStart) {

@@ -20,6 +20,15 @@ inline void TapNamed(Player& player, const std::string& name) {
   player.TapAt(*PlaceOfNamed(name));
 }
 
+// Text fields have no words to find them by. They count from the top.
+inline void FillField(Player& player, size_t index, const std::string& text) {
+  std::vector<Tappable> fields = FindTappable();
+  std::erase_if(fields, [](const Tappable& button) { return button.object->Name != "field"; });
+  player.TapAt(fields.at(index).place);
+  player.Type(text);
+  player.Press(Key::Enter);
+}
+
 inline void OpenDebugPage(Player& player, const std::string& page) {
   if (!player.Sees("Giveout")) TapNamed(player, "debug");
   player.Tap(page);

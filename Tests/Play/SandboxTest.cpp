@@ -41,14 +41,6 @@ struct SandboxTest : testing::Test {
     player.WaitFor("the end of a spawn", [&] { return task.IsOver(); });
   }
   void SpawnDummy() { Finish(Sandbox().SpawnDummy(Sandbox().Catalog().Enemies()[0], RoadType::Lower)); }
-  // Text fields have no words to find them by. They count from the top.
-  void Fill(size_t field, const std::string& text) {
-    std::vector<Tappable> fields = FindTappable();
-    std::erase_if(fields, [](const Tappable& button) { return button.object->Name != "field"; });
-    player.TapAt(fields.at(field).place);
-    player.Type(text);
-    player.Press(Key::Enter);
-  }
   void Confirm(const std::string& button) {
     player.Tap(button);
     player.Tap("Sure?");
@@ -188,18 +180,18 @@ TEST_F(SandboxTest, TheMobsTabSendsWhatItSaysAlsoWhenFolded) {
   GymService& gym = Sandbox();
   player.Tap("Hero fire");
   player.Tap("Freeze mobs");
-  Fill(0, "12");
-  Fill(1, "250");
+  FillField(player, 0, "12");
+  FillField(player, 1, "250");
   player.Tap("×3");
   player.Tap("Low");
   EXPECT_TRUE(player.Sees(gym.Catalog().Enemies()[0].Name + " · L12 S99 · Low"));
   player.Tap("Spawn ×3");
   player.WaitFor("three enemies", [&] { return gym.AliveTargets() == 3; });
 
-  Fill(2, "nobody of this name");
+  FillField(player, 2, "nobody of this name");
   EXPECT_TRUE(player.Sees("Nothing found"));
   const GymBoss& boss = gym.Catalog().Bosses()[1];
-  Fill(2, " " + boss.Name);
+  FillField(player, 2, " " + boss.Name);
   player.Tap("Bosses");
   TapNamed(player, "gym-item");
   EXPECT_TRUE(player.Sees(boss.Name + " · L12 (stage and count ignored)"));
@@ -232,7 +224,7 @@ TEST_F(SandboxTest, BuffsAreGivenByTheirTabAndComeBackWithAPreset) {
   player.Tap("Cancel");
   player.Tap("+ Save current setup");
   TapNamed(player, "gym-check");  // without the dummy
-  Fill(0, "  All of them ");
+  FillField(player, 0, "  All of them ");
   player.Tap("Save preset");
   Sandbox().ResetBuffs();
   EXPECT_THAT(buffs.GivenBuffs(), IsEmpty());
