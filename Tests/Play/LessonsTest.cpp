@@ -326,7 +326,7 @@ TEST(BattleLessonsTest, ARunBeyondTheSixthStopHasItsBoosters) {
   EXPECT_FALSE(IsLessonShown());
 }
 
-TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndMeetsTheBoss) {
+TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndWins) {
   const std::vector<AbFlagData> switches[] = {
       {{"NoTapAim", true}}, {{"NoReactor", true}}, {{"NoTapAim", true}, {"NoReactor", true}}};
   for (const std::vector<AbFlagData>& flags : switches) {
@@ -334,12 +334,16 @@ TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndMeetsTheBoss
     Student student({"Switches", {IDs::FirstBattleTap, IDs::FirstBattleBooster}, 0});
     Player& player = student.player;
     EditTable<AbTestConfig>(player.Services()).flags = flags;
-    bool isTaught = false;
+    bool isTaught = false, isWon = false;
     Connection fired =
         InGame<IBoostersPanelController>()->OnBoosterActivated.Connect([&] { isTaught = true; });
+    Connection won = InGame<ILevelStagesController>()->OnAllStagesCompleted.Connect([&] { isWon = true; });
     player.TakesCards = false;  // or he would be quicker than the hand
     player.Tap("Start");
-    for (int looks = 0; looks < 800 && !RunningStage<BossStageController>(); ++looks) {
+    for (int looks = 0; looks < 800 && !isWon; ++looks) {
+      // He is too strong for somebody who can't tap his weak points and buys nothing.
+      if (auto* boss = RunningStage<BossStageController>())
+        for (const Ref<Healthable>& enemy : boss->GetAllEnemiesList()) enemy->ForceKill();
       const std::optional<Vec2> card = PlaceOfNamed("card");
       player.Wait(0.5f);
       if (LessonFingertip())
@@ -348,7 +352,7 @@ TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndMeetsTheBoss
         player.TapAt(*card);
     }
     EXPECT_TRUE(isTaught);
-    EXPECT_TRUE(RunningStage<BossStageController>());
+    EXPECT_TRUE(isWon);
     EXPECT_THAT(player.Errors(), IsEmpty());
   }
 }
