@@ -24,6 +24,12 @@ void BlockWeaponChoiceResolver::ApplyWeapon(const BlockWeaponCardData& card) {
     Log::Gameplay::Error("no free weapons slot");
 }
 
+int BlockWeaponChoiceResolver::GradeWith(const BlockWeaponCardData& card) const {
+  if (!_train->HasWeapon(card.blockWeaponType())) return card.rarityIndex;
+  return std::min(_evolutions->GetWeaponEvoLevelIndex(card.blockWeaponType()) + 1,
+                  IBlockWeaponEvoService::MaxEvoLevelIndex);
+}
+
 void BlockWeaponChoiceResolver::ApplyBlockWeaponEvoBuff(const BuffCardData& card) {
   _evolutions->UpWeaponEvoLevelIndex(BlockWeaponType(card.inTypeIndex));
   if (auto* chip = card.buffInstance ? card.buffInstance->Chip() : nullptr)

@@ -12,6 +12,8 @@ namespace Game::inline Cards {
 class BlockWeaponChoiceResolver final {
  public:
   void ApplyWeapon(const BlockWeaponCardData& card);
+  // The grade that the card's gun will have, from 0. A mounted one gains one, whatever the card names.
+  int GradeWith(const BlockWeaponCardData& card) const;
   // Raises the evolution of the card's gun, without any show. A chip also upgrades its mounted gun.
   void ApplyBlockWeaponEvoBuff(const BuffCardData& card);
 

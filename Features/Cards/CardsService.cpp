@@ -22,6 +22,8 @@ bool CardsService::Prepare(CardData& card) {
     isReady = block->TryShuffle(*_randomBlocks);
   else if (auto* weapon = dynamic_cast<RandomEvoluteWeaponCardData*>(&card))
     isReady = weapon->TryShuffle(*_randomWeapons);
+  else if (auto* gun = dynamic_cast<BlockWeaponCardData*>(&card))
+    gun->rarityIndex = _weapons->GradeWith(*gun);
   else if (auto* chip = dynamic_cast<BlockWeaponBuffCardData*>(&card); chip && !chip->buffInstance)
     isReady = bool(chip->buffInstance = _chips->GetChipBuff(*chip));
   else if (auto* buff = dynamic_cast<AllTowerBuffCardData*>(&card); buff && !buff->buffInstance)

@@ -12,19 +12,16 @@ void StopPrizes::Fix(RewardData& reward, PassengerType passenger) {
   for (CardPtr& card : reward.CardsRewards) {
     if (card->cardType() == CardType::Passenger) {
       if (card->inTypeIndex == int(PassengerType::Random) && hasPassenger) card->inTypeIndex = int(passenger);
-    } else if (card->cardType() == CardType::BlockWeapon &&
-               !dynamic_cast<RandomEvoluteWeaponCardData*>(card.get())) {
+      continue;
+    }
+    if (card->cardType() == CardType::BlockWeapon) {
       if (card->inTypeIndex == int(BlockWeaponType::EvolveInstalled))
         card = CreateBlockWeapon();
-      else if (card->inTypeIndex == int(BlockWeaponType::Random))
+      else if (card->inTypeIndex == int(BlockWeaponType::Random) &&
+               !dynamic_cast<RandomEvoluteWeaponCardData*>(card.get()))
         card->inTypeIndex = int(GetRandom(_weapons->AvailableWeaponTypes()));
-      // Whatever grade a card names, a mounted gun gains one.
-      if (auto type = BlockWeaponType(card->inTypeIndex); _train->HasWeapon(type))
-        card->rarityIndex =
-            std::min(_evolutions->GetWeaponEvoLevelIndex(type) + 1, IBlockWeaponEvoService::MaxEvoLevelIndex);
-    } else if (card->cardType() != CardType::Block || !_train->IsMaxBlocksCount()) {
-      _cardsService->Prepare(*card);
     }
+    if (card->cardType() != CardType::Block || !_train->IsMaxBlocksCount()) _cardsService->Prepare(*card);
   }
 }
 

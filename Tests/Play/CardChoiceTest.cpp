@@ -221,6 +221,18 @@ TEST_F(CardChoiceTest, NoErrorHoldsAShowing) {
   EXPECT_EQ(InGame<IBuffService>()->GetExistBuffs().size(), 2u);
 }
 
+TEST_F(CardChoiceTest, AScriptedCardOfAMountedGunShowsItsNextGrade) {
+  auto& panel = *InGame<ICardChoicePanelController>();
+  for (const char* mark : {"New!", "Grade 2"}) {
+    panel.SetScriptedOffers({{.spin = 1, .cards = {"MachineGun_WeaponCard"}, .values = {"0"}}}, "test");
+    panel.ShowPanel(CardChoicePoint::tickets);
+    _player.Wait(1);
+    ASSERT_EQ(Cards().size(), 1u);
+    EXPECT_THAT(Cards().front(), testing::HasSubstr(mark));
+    _player.Tap(Cards().front());
+  }
+}
+
 TEST_F(CardChoiceTest, NotAllCanBeTakenWhenAGunWouldFindNoSlot) {
   auto& panel = *InGame<ICardChoicePanelController>();
   panel.SetScriptedOffers(

@@ -155,6 +155,19 @@ TEST_F(CardsGiveOutTest, AGunThatIsNeverDrawnStillGetsItsEvolutionAndChips) {
   }
 }
 
+TEST_F(CardsGiveOutTest, ARarityThatHasNothingGivesWhatIsRarestBelowIt) {
+  GiveOut().Initialize();
+  StartRun();
+  Take(*CardDataFactory::CreateCard(CardType::BlockWeapon, int(BlockWeaponType::Laser), 0));
+  std::set<int> buffs;
+  for (const CardPtr& card : GiveOut().GetAdaptiveCardsList(CardChoicePoint::chest, 9)) {
+    EXPECT_EQ(card->cardType(), CardType::AllTowerBuff);
+    EXPECT_EQ(card->rarityIndex, 4);
+    buffs.insert(card->inTypeIndex);
+  }
+  EXPECT_EQ(buffs.size(), 3u);
+}
+
 TEST_F(CardsGiveOutTest, WagonsComeWithOneForAnAdAndOthersAfterAReroll) {
   GiveOut().Initialize();
   StartRun();
