@@ -94,7 +94,7 @@ Task<> FirstBattleTutorialLogic::RunStep(std::function<Task<>(EnemyStageControll
                                          CancelToken level) {
   const Ref<EnemyStageController> stage = CurrentEnemyStage();
   while (stage && stage->State() != EnemyStageState::finished && !co_await step(*stage).Completed() &&
-         BattleLesson::IsRoadCovered())
+         !level.IsCancelled() && BattleLesson::IsRoadCovered())
     co_await Until([] { return !BattleLesson::IsRoadCovered(); }).With(level);
 }
 

@@ -43,6 +43,7 @@ void BaseTutorialPanelController::HidePointer() {
 
 void OverlayTutorialPanelController::Show(float dim) {
   Take();
+  BlockRaycastState(true);
   if (View()) View()->SetDim(dim);
 }
 

@@ -128,6 +128,21 @@ TEST_F(LessonFrameTest, TheCurtainsTouchBlockSparesPopUpsAndEndsWithItsControlle
   player.Tap("Start");
 }
 
+TEST_F(LessonFrameTest, OneThatLetsTouchesThroughLeavesTheNextItsHold) {
+  {
+    OverlayTutorialPanelController overlay(player.Services());
+    overlay.Show();
+    player.Wait(0.3f);
+    EXPECT_THAT(FindTappable(), IsEmpty());
+    overlay.BlockRaycastState(false);
+    EXPECT_THAT(FindTappable(), testing::Not(IsEmpty()));
+  }
+  OverlayTutorialPanelController next(player.Services());
+  next.Show();
+  player.Wait(0.3f);
+  EXPECT_THAT(FindTappable(), IsEmpty());
+}
+
 // ---- the chain
 
 enum class LessonEnd { NotDue, Ran, Passed, Throws, Cancelled };
