@@ -53,7 +53,7 @@ void AudioVolumeController::LowerGuns(float seconds) {
 
 void AudioVolumeController::ApplyMusicState(bool on) {
   ApplyThemeMusicState(on);
-  _audio->Set("Music", on ? FULL_VOLUME : MUTED_VOLUME);
+  _audio->Set("Music", on ? _musicVolume : MUTED_VOLUME);
 }
 
 void AudioVolumeController::ApplyThemeMusicState(bool on) {
@@ -66,7 +66,8 @@ void AudioVolumeController::SetThemeMusicMuted(bool muted) {
 }
 
 void AudioVolumeController::UpdateMusicVolume(bool inGame) {
-  if (_settings->IsMusicOn()) _audio->Set("Music", inGame ? MUSIC_IN_GAME_VOLUME : MUSIC_OUT_OF_GAME_VOLUME);
+  _musicVolume = inGame ? MUSIC_IN_GAME_VOLUME : MUSIC_OUT_OF_GAME_VOLUME;
+  if (_settings->IsMusicOn()) _audio->Set("Music", _musicVolume);
 }
 
 }  // namespace Game::inline Sounds

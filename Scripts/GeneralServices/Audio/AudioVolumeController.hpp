@@ -10,7 +10,6 @@ class AudioVolumeController {
   void Initialize();
 
   void SetThemeMusicMuted(bool muted);
-  // Switching the music on puts it at its full level until the next call.
   void UpdateMusicVolume(bool inGame);
   // For so many seconds of real time, so that something else is understood.
   void LowerGuns(float seconds);
@@ -25,7 +24,8 @@ class AudioVolumeController {
   Inject<GeneralSettingsService> _settings;
   Connection _onSound, _onMusic;
   bool _isThemeMusicMuted = false;
-  float _gunsBelow = 0;  // their usual level, in decibels
+  float _musicVolume = 0;  // while it is on, in decibels
+  float _gunsBelow = 0;    // their usual level, in decibels
 };
 
 }  // namespace Game::inline Sounds

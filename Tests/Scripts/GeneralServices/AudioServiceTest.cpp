@@ -239,7 +239,7 @@ TEST_F(AudioServiceTest, SwitchesMuteTheirGroups) {
   audio.UpdateMusicVolume(false);
   EXPECT_EQ(sound.Get("Music"), -80);
   settings.SetMusicOn(true);
-  EXPECT_EQ(sound.Get("Music"), 0);
+  EXPECT_EQ(sound.Get("Music"), -20);
   EXPECT_EQ(sound.Get("ThemeMusic"), -80);
 }
 
