@@ -1,9 +1,11 @@
 #include "Scripts/Extensions/TweenExtensions.hpp"
 
+#include "Engine/Tween/BezierPath.hpp"
+
 namespace Game {
 namespace {
 
-template <float Vec2::*Axis>
+template <float Vec2::* Axis>
 Tween MoveAxis(SceneObject& object, SceneObject& target, float endOffset, float seconds) {
   Ref<SceneObject> moved = object, aim = target;
   return TweenValue([moved, aim] { return (moved->Position() - aim->Position()).XY().*Axis; }, endOffset,
@@ -15,6 +17,24 @@ Tween MoveAxis(SceneObject& object, SceneObject& target, float endOffset, float 
                     })
       .Target(object)
       .Tie(target);
+}
+
+// From the first place on.
+BezierPath ToCurves(const std::vector<Vec2>& path, PathType type) {
+  std::vector<BezierSegment> curves;
+  if (type == PathType::CubicBezier) {
+    for (size_t i = 3; i < path.size(); i += 3) curves.push_back({path[i - 2], path[i - 1], path[i]});
+    return {path.front(), std::move(curves)};
+  }
+  for (size_t i = 1; i < path.size(); ++i) {
+    Vec2 from = path[i - 1], to = path[i], leaving = (to - from) / 3, arriving = leaving;
+    if (type == PathType::CatmullRom) {
+      leaving = (to - path[i - std::min<size_t>(i, 2)]) / 6;
+      arriving = (path[std::min(i + 1, path.size() - 1)] - from) / 6;
+    }
+    curves.push_back({to, from + leaving, to - arriving});
+  }
+  return {path.front(), std::move(curves)};
 }
 
 }  // namespace
@@ -60,20 +80,13 @@ Tween MoveYInTargetLocalSpace(SceneObject& object, SceneObject& target, float en
   return MoveAxis<&Vec2::y>(object, target, endOffset, seconds);
 }
 
-Tween PathInTargetLocalSpace(SceneObject& object, SceneObject& target, std::vector<Vec2> path,
-                             float seconds) {
+Tween PathInTargetLocalSpace(SceneObject& object, SceneObject& target, std::vector<Vec2> path, float seconds,
+                             PathType type) {
   path.insert(path.begin(), object.Position().XY());
-  path = GetLocalPath(std::move(path), target);
   Ref<SceneObject> moved = object, aim = target;
-  return TweenValue(0, GetLength(path), seconds,
-                    [moved, aim, path](float way) {
-                      Vec2 offset = path.front();
-                      for (size_t i = 1; i < path.size() && way > 0; ++i) {
-                        float length = Distance(path[i - 1], path[i]);
-                        offset = way < length ? Lerp(path[i - 1], path[i], way / length) : path[i];
-                        way -= length;
-                      }
-                      moved->SetPosition(aim->Position().XY() + offset);
+  return TweenValue(0, 1, seconds,
+                    [moved, aim, way = ToCurves(GetLocalPath(std::move(path), target), type)](float part) {
+                      moved->SetPosition(aim->Position().XY() + way.At(part));
                     })
       .Target(object)
       .Tie(target);

@@ -18,8 +18,14 @@ Tween MoveInTargetLocalSpace(SceneObject& object, SceneObject& target, std::func
 Tween MoveXInTargetLocalSpace(SceneObject& object, SceneObject& target, float endOffset, float seconds);
 Tween MoveYInTargetLocalSpace(SceneObject& object, SceneObject& target, float endOffset, float seconds);
 
-// In straight lines at an even speed, through places of the world that move with the target from now on.
-Tween PathInTargetLocalSpace(SceneObject& object, SceneObject& target, std::vector<Vec2> path, float seconds);
+enum class PathType {
+  Linear,
+  CatmullRom,   // a curve through all places
+  CubicBezier,  // three for each curve: its end, and what it leaves towards and arrives from
+};
+// At an even speed, along places of the world that move with the target from now on.
+Tween PathInTargetLocalSpace(SceneObject& object, SceneObject& target, std::vector<Vec2> path, float seconds,
+                             PathType type = PathType::Linear);
 
 // Places of the world as offsets from the target.
 std::vector<Vec2> GetLocalPath(std::vector<Vec2> path, const SceneObject& target);

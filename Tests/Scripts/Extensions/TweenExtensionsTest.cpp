@@ -42,8 +42,7 @@ TEST_F(TweenExtensionsTest, AFlightKeepsItsOffsetFromTheTarget) {
 
 TEST_F(TweenExtensionsTest, AFlightEndsWithItsTarget) {
   Tween flights[] = {MoveArc(coin, counter, {}, 1, 1), MoveInTargetLocalSpace(coin, counter, {}, 1),
-                     MoveInTargetLocalSpace(
-                         coin, counter, [] { return Vec2{}; }, {}, 1)};
+                     MoveInTargetLocalSpace(coin, counter, [] { return Vec2{}; }, {}, 1)};
   counter.Destroy();
   world.Run(0.1f);
   for (Tween& flight : flights) EXPECT_TRUE(flight.IsOver());
@@ -56,6 +55,23 @@ TEST_F(TweenExtensionsTest, APathMovesWithItsTargetAndIsWalkedEvenly) {
   world.Run(0.5f);
   EXPECT_NEAR(coin.Position().x, 103, 1e-3f);
   EXPECT_NEAR(coin.Position().y, 9, 1e-3f);
+}
+
+TEST_F(TweenExtensionsTest, APathMayBeRound) {
+  // Both are the same on either side of their middle.
+  const std::vector<Vec2> arch{{2, 2}, {4, 0}}, bow{{4, 0}, {0, 4}, {4, 4}};
+  for (auto& [type, path, top] :
+       {std::tuple(PathType::CatmullRom, arch, 2), {PathType::CubicBezier, bow, 3}}) {
+    coin.SetPosition(Vec2{});
+    PathInTargetLocalSpace(coin, counter, path, 1, type).Ease(Ease::Linear);
+    world.Run(0.5f);
+    EXPECT_NEAR(coin.Position().x, 2, 0.01f);
+    EXPECT_NEAR(coin.Position().y, top, 0.01f);
+    world.Run(0.1f);
+    EXPECT_GT(coin.Position().y, 4 - coin.Position().x);  // above the straight line
+    world.Run(0.5f);
+    EXPECT_EQ(coin.Position(), Vec3(4, 0));
+  }
 }
 
 }  // namespace
