@@ -72,14 +72,9 @@ void Animator::SetLayerWeight(std::string_view name, float weight) {
   if (auto* layer = const_cast<Layer*>(FindLayer(name))) layer->weight = weight;
 }
 
-void Animator::CrossFade(std::string_view state, float part) {
-  const Layer* layer = FindLayerOf(state);
-  Enter(state, layer && layer->clip ? layer->clip->length * part : 0, 0);
-}
-
-void Animator::Enter(std::string_view state, float fade, float progress) {
+void Animator::Play(std::string_view state, float progress) {
   if (auto* layer = const_cast<Layer*>(FindLayerOf(state)))
-    Enter(*layer, state, fade, progress);
+    Enter(*layer, state, 0, progress);
   else
     Console::Error("The animations {} have no state called {}", Animations().name, state);
 }

@@ -23,9 +23,7 @@ class Animator final : public Animated {
 
   // ---- states, in whichever layer has them
   // At once. `progress` is a part of the clip that has passed already.
-  void Play(std::string_view state, float progress = 0) { Enter(state, 0, progress); }
-  // Over a part of the present clip's length.
-  void CrossFade(std::string_view state, float part = 0.25f);
+  void Play(std::string_view state, float progress = 0);
 
   struct Moment {
     std::string_view state;
@@ -37,7 +35,6 @@ class Animator final : public Animated {
   Moment Now(std::string_view layer = {}) const;
   bool IsIn(std::string_view state) const { return FindLayerOf(state) && FindLayerOf(state)->state == state; }
 
-  bool HasLayer(std::string_view name) const { return FindLayer(name) != nullptr; }
   void SetLayerWeight(std::string_view name, float weight);  // nothing if there is no such layer
 
   // ---- the whole
@@ -71,7 +68,6 @@ class Animator final : public Animated {
 
   const Layer* FindLayer(std::string_view name) const;
   const Layer* FindLayerOf(std::string_view state) const;
-  void Enter(std::string_view state, float fade, float progress);
   void Enter(Layer& layer, std::string_view state, float fade, float progress = 0);
   void Start();
   void Advance(Layer& layer, double seconds);

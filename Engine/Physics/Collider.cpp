@@ -21,11 +21,6 @@ void Collider::SetFriction(float friction) {
   Rebuild();
 }
 
-void Collider::SetBounciness(float bounciness) {
-  _bounciness = bounciness;
-  Rebuild();
-}
-
 void Collider::SetSolidScale(float scale) {
   _solidScale = scale;
   Rebuild();

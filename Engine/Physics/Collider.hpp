@@ -28,10 +28,8 @@ class Collider final : public Component, private PlaceWatcher {
   Bounds WorldBounds() const { return WorldShape().GetBounds(); }
   Vec2 NearestPoint(Vec2 worldPoint) const { return WorldShape().Nearest(worldPoint); }
 
-  bool IsTrigger() const { return _trigger; }
   void SetTrigger(bool trigger);
   void SetFriction(float friction);
-  void SetBounciness(float bounciness);  // 0 stays down, 1 comes back as fast as it came
   // Bodies bump into an outline that is larger by this factor; queries keep the true one.
   void SetSolidScale(float scale);
 
@@ -53,7 +51,7 @@ class Collider final : public Component, private PlaceWatcher {
   void Rebuild();
 
   Shape _shape = Shape::Box({}, {1, 1});
-  float _friction = 0.4f, _bounciness = 0;
+  float _friction = 0.4f;
   float _solidScale = 1;
   bool _trigger = false;
 

@@ -236,7 +236,6 @@ void Physics::BuildFixture(Collider& collider) {
     definition.shape = &polygon;
   }
   definition.friction = collider._friction;
-  definition.restitution = collider._bounciness;
   definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
   collider._fixture = (collider._body ? collider._body->_body : _ground)->CreateFixture(&definition);
 }
