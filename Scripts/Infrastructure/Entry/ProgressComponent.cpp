@@ -38,10 +38,7 @@ void ProgressComponent::SetProgressValue(float value) {
   _wheel->Left(value * BarWidth - _wheel->Rect().Size().x / 2).Turn(-value * WheelWay);
 }
 
-void ProgressComponent::SetProgressText(std::string_view text) {
-  _titleText->SetText(text);
-  ExtraText = text;
-}
+void ProgressComponent::SetProgressText(std::string_view text) { _titleText->SetText(text); }
 
 void ProgressComponent::LerpProgress(float sourceValue, float targetValue, float seconds) {
   _creep.End();

@@ -12,8 +12,6 @@ class ProgressComponent final : public Component {
  public:
   static Ref<ProgressComponent> Instance;
 
-  std::string ExtraText;  // the current title
-
   void Build();
 
   void Show() { Object().Get<UIGroup>().Alpha = 1; }

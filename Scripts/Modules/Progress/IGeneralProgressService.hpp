@@ -17,10 +17,10 @@ class IGeneralProgressService {
   virtual int PassedStagesPersistent() const = 0;
   virtual int MaxReachedLogicalStage() const = 0;
   virtual void UpdatePassedStages(int stagesPassed) = 0;
-  // By the stage's index in its level. Only a higher stage counts.
   // When routes have changed their length: the levels before the present one have so many stages now, and
   // the present one so many. The record within the present level stays.
   virtual void RecountPassedStages(int passedStages, int presentStages) = 0;
+  // By the stage's index in its level. Only a higher stage counts.
   virtual void UpdateMaxReachedLogicalStage(int stageIndex) = 0;
 };
 

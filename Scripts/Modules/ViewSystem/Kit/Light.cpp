@@ -30,8 +30,9 @@ void Light::Draw(DrawList& list, const Affine& place) {
       vertices.push_back(
           {place.Point(middle + direction * ring.at), {}, PackColor(Tint.WithAlpha(Tint.a * ring.strength))});
   }
-  auto rings = uint32_t(_rings.size());
-  for (uint32_t edge = 0; edge<uint32_t(edges); edge += _rays> 0 ? 2 : 1)
+  const auto rings = uint32_t(_rings.size());
+  const uint32_t step = _rays > 0 ? 2 : 1;  // there is a gap beside each ray
+  for (uint32_t edge = 0; edge < uint32_t(edges); edge += step)
     for (uint32_t i = edge * rings; i + 1 < (edge + 1) * rings; ++i)
       indices.insert(indices.end(), {i, i + 1, i + rings + 1, i, i + rings + 1, i + rings});
   list.Triangles(nullptr, nullptr, vertices, indices);

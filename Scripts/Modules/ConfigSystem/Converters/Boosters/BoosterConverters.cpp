@@ -121,9 +121,8 @@ ReactorBalanceConfig ParseReactor(const Sheet& levels, const Sheet& params, cons
     return FillText("x{0}={1}/{2} gems", it.count, it.price, it.gemsPrice);
   };
   Log::Config::Info(
-      "[Reactor] levels = {0}, cycle rows = {1}, summon = {2}, {3}, free per day = {4}, weights = {5}, k = "
-      "{6}, "
-      "migration: levels = {7}, rewards = {8}, k/n/p = {9}/{10}/{11}",
+      "[Reactor] levels = {0}, cycle rows = {1}, summon = {2}, {3}, free per day = {4}, weights = {5}, "
+      "k = {6}, migration: levels = {7}, rewards = {8}, k/n/p = {9}/{10}/{11}",
       table.levels.size(), table.cycleRows.size(), describe(table.summonX1), describe(table.summonX10),
       table.freeSummonsPerDay,
       JoinTexts(table.dropWeights, ", ", [](auto& it) { return FillText("{0}={1}", it.first, it.second); }),

@@ -32,9 +32,8 @@ OrderedMap<int, int> ParseAbilityUnlockLevels(const SheetCell& cell) {
   for (const std::vector<int>& entry : *entries) {
     if (entry.size() != 2 || entry[0] < 1 || entry[1] < 1 || levels.contains(entry[0])) {
       ReportPassenger(
-          "Bad ABILITY_UNLOCK_LEVELS entry: rarityIndex and unlockLevel must be positive, rarityIndex "
-          "unique. "
-          "Value: {0}",
+          "Bad ABILITY_UNLOCK_LEVELS entry: rarityIndex and unlockLevel must be positive, "
+          "rarityIndex unique. Value: {0}",
           cell.Text);
       return {};
     }
@@ -63,8 +62,7 @@ std::vector<PassengerAbilityValue> ParseAbilityValues(const SheetCell& cell, con
     if (!isCount(entry[0]) || !isCount(entry[1]) || entry[2] <= 0 || has(int(entry[0]))) {
       ReportPassenger(
           "Bad ABILITY_VALUES entry at index {0}: rarityIndex and count must be positive integers, "
-          "damagePercent "
-          "must be positive, and rarityIndex must be unique. Value: {1}",
+          "damagePercent must be positive, and rarityIndex must be unique. Value: {1}",
           values.size(), cell.Text);
       return {};
     }

@@ -27,9 +27,8 @@ void ReadHandWeapons(const Sheet& sheet, HandWeapons& table) {
              Lookup::Exact);
     if (it.SlotLevelCoef <= 0)
       Log::Config::Error(
-          "[PlayerWeaponBalance] {0}: SLOT_LEVEL_COEF is empty or non-positive in sheet {1}. Slot upgrades "
-          "will add "
-          "no damage.",
+          "[PlayerWeaponBalance] {0}: SLOT_LEVEL_COEF is empty or non-positive in sheet {1}. "
+          "Slot upgrades will add no damage.",
           type, sheet.Id);
     table.Weapons.push_back({.Type = type, .BaseParams = it});
   }
