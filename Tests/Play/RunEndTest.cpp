@@ -6,6 +6,7 @@
 #include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Steps.hpp"
@@ -82,6 +83,20 @@ TEST_F(RunEndTest, ThePauseGreetsAPlayerWhoComesBackToTheWindow) {
   player.Services().Get<App>().OnFocus(true);
   player.Wait(0.5f);
   EXPECT_TRUE(player.Sees("Resume"));
+}
+
+TEST(BrokenRunTest, ARunThatCannotBeginLeadsBackToTheLobby) {
+  Player player;
+  WaitForLobby(player);
+  Connection fault = player.Services().Get<IGameContextService>().OnGameplayChanged.Connect([](bool plays) {
+    if (plays) throw std::runtime_error("a broken gun");
+  });
+  player.Tap("Start");
+  player.WaitFor("the fault", [&] { return !player.Errors().empty(); });
+  fault.Disconnect();
+  player.Tap("Start");
+  player.WaitFor("a battle", [&] { return player.Sees("XP"); });
+  EXPECT_THAT(player.Errors(), testing::ElementsAre(testing::HasSubstr("a broken gun")));
 }
 
 TEST(WindowShapeTest, OneSeedGivesOneBattle) {
