@@ -49,8 +49,8 @@ std::string PackPixels(std::span<const uint32_t> pixels) {
   return packed;
 }
 
-std::vector<uint32_t> UnpackPixels(std::string_view packed, size_t count) {
-  std::vector<uint32_t> pixels(count);
+Pixels UnpackPixels(std::string_view packed, size_t count) {
+  Pixels pixels(count);
   uLongf size = count * sizeof(uint32_t);
   if (uncompress(reinterpret_cast<Bytef*>(pixels.data()), &size,
                  reinterpret_cast<const Bytef*>(packed.data()), packed.size()) != Z_OK ||
@@ -72,14 +72,14 @@ std::string PackPage(AtlasPage& page, std::span<const uint32_t> pixels) {
   return file;
 }
 
-std::vector<std::vector<uint32_t>> UnpackPage(const AtlasPage& page, std::string_view packed) {
+std::vector<Pixels> UnpackPage(const AtlasPage& page, std::string_view packed) {
   std::vector<std::string_view> parts;
   for (int64_t length : page.strips) {
     if (size_t(length) > packed.size()) throw std::runtime_error("a file of pixels was cut");
     parts.push_back(packed.substr(0, size_t(length)));
     packed.remove_prefix(size_t(length));
   }
-  std::vector<std::vector<uint32_t>> strips(parts.size());
+  std::vector<Pixels> strips(parts.size());
   std::future<void> workers[Workers];
   for (size_t first = 0; first < Workers; ++first)
     workers[first] = std::async(std::launch::async, [&, first] {

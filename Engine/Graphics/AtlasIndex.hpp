@@ -7,6 +7,7 @@
 
 #include "Engine/Data/Json.hpp"
 #include "Engine/Graphics/Picture.hpp"
+#include "Engine/Graphics/Pixels.hpp"
 
 namespace Engine {
 
@@ -64,12 +65,12 @@ BOOST_DESCRIBE_STRUCT(AtlasGroup, (), (name, pages, pictures, figures))
 
 std::string PackPixels(std::span<const uint32_t> pixels);
 // Throws unless there are as many pixels as expected.
-std::vector<uint32_t> UnpackPixels(std::string_view packed, size_t count);
+Pixels UnpackPixels(std::string_view packed, size_t count);
 
 // The content of a page's file. Notes its strips in the page.
 std::string PackPage(AtlasPage& page, std::span<const uint32_t> pixels);
 // The pixels of each strip, from the top.
-std::vector<std::vector<uint32_t>> UnpackPage(const AtlasPage& page, std::string_view packed);
+std::vector<Pixels> UnpackPage(const AtlasPage& page, std::string_view packed);
 
 // [left, bottom, right, top], and nothing for empty ones.
 void ReadData(const DataReader& from, Bounds& bounds);

@@ -19,8 +19,9 @@ class LoosePicture : public Picture {
   void Write(std::vector<uint32_t> pixels) {
     for (uint32_t& pixel : pixels)
       if (const uint32_t alpha = pixel >> 24; alpha < 255)
-        for (int shift : {0, 8, 16}) pixel = (pixel & ~(255u << shift)) | ((pixel >> shift & 255) * alpha / 255) << shift;
-    _texture.Write(0, 0, _texture.Width(), _texture.Height(), std::move(pixels));
+        for (int shift : {0, 8, 16})
+          pixel = (pixel & ~(255u << shift)) | ((pixel >> shift & 255) * alpha / 255) << shift;
+    _texture.Write(0, 0, _texture.Width(), _texture.Height(), pixels.data());
   }
 
  private:

@@ -50,14 +50,14 @@ Picture StandIn(std::string_view name) {
           .box = {{-32, -32}, {32, 32}}};
 }
 
-std::vector<std::vector<uint32_t>> ReadPage(const AtlasPage& page) {
+std::vector<Pixels> ReadPage(const AtlasPage& page) {
   std::optional<std::string> packed = ReadFile(Folders::Built() / "Pictures" / page.file);
   if (!packed) throw std::runtime_error(page.file + " is missing");
   return UnpackPage(page, *packed);
 }
 
 // A strip goes to the graphics card between two pictures of the game: 4 megabytes.
-void WriteStrips(Texture& texture, const AtlasPage& page, std::vector<std::vector<uint32_t>> strips) {
+void WriteStrips(Texture& texture, const AtlasPage& page, std::vector<Pixels> strips) {
   for (size_t i = 0; i < strips.size(); ++i)
     texture.Write(0, int(i) * AtlasPage::StripRows, page.width, page.RowsOf(i), std::move(strips[i]));
 }
@@ -65,7 +65,7 @@ void WriteStrips(Texture& texture, const AtlasPage& page, std::vector<std::vecto
 // Runs beside the game.
 TextureOwner ReadTexture(const AtlasPage& page) {
   // What can fail comes first: a texture may end only on the main thread.
-  std::vector<std::vector<uint32_t>> strips;
+  std::vector<Pixels> strips;
   if (!unpacksWhenDrawn) strips = ReadPage(page);
   auto texture = std::make_unique<Texture>(page.width, page.height, Texture::Filter::Mipmapped);
   WriteStrips(*texture, page, std::move(strips));
@@ -228,7 +228,7 @@ Image Pictures::Read(std::string_view name) {
       if (picture.name != name || picture.page < 0) continue;
       const AtlasPage& file = group.pages.at(size_t(picture.page));
       Image page{file.width, file.height, {}};
-      for (const std::vector<uint32_t>& strip : ReadPage(file))
+      for (const Pixels& strip : ReadPage(file))
         page.pixels.insert(page.pixels.end(), strip.begin(), strip.end());
       Image image{picture.width, picture.height, {}};
       for (int y = picture.y; y < picture.y + picture.height; ++y)

@@ -24,10 +24,10 @@ Texture::~Texture() {
 
 void Texture::Write(int x, int y, int width, int height, const uint32_t* pixels) {
   if (width <= 0 || height <= 0) return;
-  Write(x, y, width, height, std::vector(pixels, pixels + size_t(width) * size_t(height)));
+  Write(x, y, width, height, Pixels(pixels, pixels + size_t(width) * size_t(height)));
 }
 
-void Texture::Write(int x, int y, int width, int height, std::vector<uint32_t> pixels) {
+void Texture::Write(int x, int y, int width, int height, Pixels pixels) {
   if (x < 0 || y < 0 || x + width > _width || y + height > _height)
     throw std::out_of_range("pixels outside their texture");
   if (width == _width && height == _height) _changes.clear();

@@ -3,6 +3,8 @@
 #include <functional>
 #include <vector>
 
+#include "Engine/Graphics/Pixels.hpp"
+
 namespace Engine {
 
 // Pixels that triangles are filled with: 8 bits a channel, colours already multiplied by alpha, first row on
@@ -20,7 +22,7 @@ class Texture {
 
   // Replaces a part; `pixels` holds its rows without gaps, as 0xAABBGGRR.
   void Write(int x, int y, int width, int height, const uint32_t* pixels);
-  void Write(int x, int y, int width, int height, std::vector<uint32_t> pixels);
+  void Write(int x, int y, int width, int height, Pixels pixels);
 
   // Lets a window's renderer take it over in small steps, one write a picture, so that no frame is late when
   // it is drawn for the first time.
@@ -34,7 +36,7 @@ class Texture {
   friend class Renderer;
   struct Change {
     int x, y, width, height;
-    std::vector<uint32_t> pixels;
+    Pixels pixels;
   };
 
   bool IsWrittenWhole() const;

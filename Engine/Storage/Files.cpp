@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <fmt/format.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <system_error>
@@ -67,6 +68,8 @@ fs::path WithSuffix(fs::path file, std::string_view suffix) { return file += suf
 std::optional<std::string> ReadFile(const fs::path& file) try {
   OpenFile opened(file, O_RDONLY);
   std::string content;
+  struct stat about;
+  if (::fstat(opened, &about) == 0) content.reserve(size_t(about.st_size));
   char part[65536];
   for (;;) {
     ssize_t count = ::read(opened, part, sizeof part);

@@ -220,7 +220,7 @@ Drawing Unpack(std::string_view packed) {
   auto drawing = Engine::FromJsonStrictly<Drawing>(packed.substr(0, line));
   for (const Engine::AtlasPicture& picture : drawing.pictures)
     count += size_t(picture.width) * size_t(picture.height);
-  std::vector<uint32_t> pixels = Engine::UnpackPixels(packed.substr(line + 1), count);
+  Engine::Pixels pixels = Engine::UnpackPixels(packed.substr(line + 1), count);
   auto next = pixels.begin();
   for (const Engine::AtlasPicture& picture : drawing.pictures) {
     auto end = next + ptrdiff_t(picture.width) * picture.height;

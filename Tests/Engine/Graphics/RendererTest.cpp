@@ -134,7 +134,7 @@ TEST_F(RendererTest, TexturesTakeChangesAndOutliveTheRenderer) {
 TEST_F(RendererTest, MaterialsOnInterfacePicturesKnowThePlaceInTheirPicture) {
   World world;
   Texture atlas(64, 1);
-  atlas.Write(0, 0, 64, 1, std::vector<uint32_t>(64, Red));
+  atlas.Write(0, 0, 64, 1, std::vector<uint32_t>(64, Red).data());
   const Bounds box = Bounds::Around({}, {2, 2});
   const Picture corner{.texture = &atlas, .uv = {{0.8f, 1}, {0.9f, 0}}, .drawn = box, .box = box};
   UIPicture& picture = AddShade(world.Scenes().Permanent().AddRoot("window"), {}).Show(&corner).Size({2, 2});
