@@ -19,23 +19,22 @@ constexpr float ItemHeight = 200;  // layout pixels above the middle
 }  // namespace
 
 void BoosterRewardResultPanel::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   showDuration = 0.22f, hideDuration = 0.14f;
   AddBackdrop(*this, 0.97f);
   light = AddGlow(*this, Paint::White).Size({1400, 1400}).CenterY(ItemHeight);
   rays = AddRays(*this, Paint::White, 16).Size({1720, 1720}).CenterY(ItemHeight);
-  UIPicture& sign = AddSign(*this, text(Localization::Boosters::NEW_ABILITY)).Width(680).CenterY(600);
+  UIPicture& sign = AddSign(*this, Text(Localization::Boosters::NEW_ABILITY)).Width(680).CenterY(600);
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
   UIPicture& ring = AddPicture(*this, "booster-ready").Size({400, 400}).CenterY(ItemHeight);
   item = ring.Object();
   icon = AddPicture(ring, "icons/booster-ghost").Size({244, 244});
-  AddTag(ring, TagColor::Green, text(Localization::Common::NEW_MARK), 36).Top(16).Right(-50);
+  AddTag(ring, TagColor::Green, Text(Localization::Common::NEW_MARK), 36).Top(16).Right(-50);
   nameText = AddText(*this, Style::Name.Sized(76).Outlined(6, 4), "").FillX(60, 60).CenterY(-90).Height(100);
   descriptionText = AddText(*this, Style::Running.Sized(42).In(Paint::Quiet).Top(), "")
                         .FillX(110, 110)
                         .CenterY(-260)
                         .Height(200);
-  continueButton = AddButton(*this, ButtonKind::Primary, text(Localization::Common::CONTINUE), 62)
+  continueButton = AddButton(*this, ButtonKind::Primary, Text(Localization::Common::CONTINUE), 62)
                        .Size({520, 160})
                        .CenterY(-520);
   CloseButtons = {continueButton};

@@ -5,13 +5,12 @@
 #include "Features/BoosterButton/IBoosterDescriptionService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline BoosterButton {
 
-class BoosterRewardResultPanel final : public BaseWindow {
+class BoosterRewardResultPanel final : public LocalizedWindow {
  public:
   Ref<SceneObject> item;  // pops in
   Ref<UIPicture> icon;
@@ -20,9 +19,6 @@ class BoosterRewardResultPanel final : public BaseWindow {
   Ref<BaseButton> continueButton;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 // Shows the booster that a milestone of the train has brought.

@@ -117,7 +117,7 @@ void DailyRewardsPanel::Build() {
   muffleSoundOnShow = true;
   AddShade(Object(),
            Paint::Navy.WithAlpha(0.6f));  // the figures on the panel stand before the lobby's buttons
-  UIRect& panel = AddWindow(*this, _texts->Localize(Localization::DailyRewards::TITLE)).CenterY(-160);
+  UIRect& panel = AddWindow(*this, Text(Localization::DailyRewards::TITLE)).CenterY(-160);
   AddHeader(panel);
   _daysRoot = AddGrid(panel).Name("days");
   _lastDayRoot = AddBox(panel, "last day").Size(LastDaySize);

@@ -6,6 +6,7 @@
 #include "Features/Rewards/Views/RewardItem.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline DailyRewards {
 
@@ -38,7 +39,7 @@ class DailyRewardCardView final : public Component {
   Inject<GameRewardsShowAnimHandler> _showAnimHandler;
 };
 
-class DailyRewardsPanel final : public BaseWindow {
+class DailyRewardsPanel final : public LocalizedWindow {
  public:
   bool IsClaiming = false;  // meanwhile it refuses to hide
 
@@ -55,7 +56,6 @@ class DailyRewardsPanel final : public BaseWindow {
 
   Ref<UIRect> _daysRoot, _lastDayRoot;
   float _dayScale = 1;
-  Inject<ILocalizationService> _texts;
   Inject<IIconService> _icons;
 };
 

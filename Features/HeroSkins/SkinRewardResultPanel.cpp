@@ -16,12 +16,10 @@ constexpr float FigureScale = 2.35f;
 }  // namespace
 
 void SkinRewardResultPanel::Build() {
-  AddScreen(*this, _localizationService->Localize(Localization::Skins::NEW_SKIN));
-  skinsButton =
-      AddButton(*this, ButtonKind::Neutral, _localizationService->Localize(Localization::Inventory::SKINS));
+  AddScreen(*this, Text(Localization::Skins::NEW_SKIN));
+  skinsButton = AddButton(*this, ButtonKind::Neutral, Text(Localization::Inventory::SKINS));
   skinsButton->Width(360).Left(96).Bottom(260);
-  continueButton =
-      AddButton(*this, ButtonKind::Primary, _localizationService->Localize(Localization::Common::CONTINUE));
+  continueButton = AddButton(*this, ButtonKind::Primary, Text(Localization::Common::CONTINUE));
   continueButton->Width(496).Right(96).Bottom(260);
   CloseButtons = {continueButton};
 }

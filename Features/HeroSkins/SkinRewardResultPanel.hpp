@@ -1,13 +1,12 @@
 #pragma once
 #include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline HeroSkins {
 
 // Shows the hero in a skin that the player has just won.
-class SkinRewardResultPanel final : public BaseWindow {
+class SkinRewardResultPanel final : public LocalizedWindow {
  public:
   Ref<BaseButton> continueButton, skinsButton;
 
@@ -19,7 +18,6 @@ class SkinRewardResultPanel final : public BaseWindow {
   SceneObject& AddCard(const std::string& id);
 
   Ref<SceneObject> _card;
-  Inject<ILocalizationService> _localizationService;
   Inject<IHeroSkinService> _heroSkinService;
   Inject<IAudioService> _audioService;
 };

@@ -21,7 +21,7 @@ void LevelNotificationPanel::Build() {
 
 SceneObject& LevelNotificationPanel::AddNotice(std::string_view sign, std::string_view icon,
                                                std::string_view textKey) {
-  UIPicture& plate = AddSign(Object(), _localizationService->Localize(textKey), sign).Width(760).CenterY(480);
+  UIPicture& plate = AddSign(Object(), Text(textKey), sign).Width(760).CenterY(480);
   AddPicture(plate, icon).Size({150, 150}).Top(-138);
   return plate.Object();
 }

@@ -1,14 +1,13 @@
 #pragma once
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline LevelHud {
 
 enum class LevelNotice { Luck, Unluck, SavedByAngel, TrainIsFull };
 
 // A short notice over the road. It takes no tap and goes by itself.
-class LevelNotificationPanel final : public BaseWindow {
+class LevelNotificationPanel final : public LocalizedWindow {
  public:
   void Build();
   void ShowNotice(LevelNotice notice);
@@ -17,7 +16,6 @@ class LevelNotificationPanel final : public BaseWindow {
   SceneObject& AddNotice(std::string_view sign, std::string_view icon, std::string_view textKey);
 
   std::vector<Ref<SceneObject>> _notices;  // by LevelNotice
-  Inject<ILocalizationService> _localizationService;
 };
 
 class LevelNotificationPanelController final {

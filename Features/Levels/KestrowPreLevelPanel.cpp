@@ -51,16 +51,14 @@ void KestrowPreLevelPanel::BuildBattlePage() {
   ProfileButton = AddIconButton(*_battlePage, ButtonKind::Neutral, "icons/profile").Top(162).Left(48);
   ProfileButton->OnClicked.Always([this] { _playerProfileProvider->Show(); });
 
-  AddDailyRewardsButton(*_battlePage, *_localizationService);
+  AddDailyRewardsButton(*_battlePage, Texts());
   AddHubOffers(*_battlePage);
 
   _promotion = AddCrossPromo(*_battlePage);
   _promotion->Object().Get<UIRect>().Left(48).Bottom(DockHeight + 24);
   AddDock(*_battlePage, DockHeight);
-  _continueView = AddSign(*_battlePage, _localizationService->Localize(Localization::Common::CONTINUE))
-                      .Bottom(DockHeight)
-                      .Inactive()
-                      .Object();
+  _continueView =
+      AddSign(*_battlePage, Text(Localization::Common::CONTINUE)).Bottom(DockHeight).Inactive().Object();
   // Beside the world there is nothing to be seen of them.
   UIRect& seen = AddClipArea(*_battlePage).FillX(-WorldBeside, -WorldBeside);
   UIRect& levels = AddBox(seen, "levels").FillX(WorldBeside - CarouselAside, WorldBeside - CarouselAside);
@@ -173,8 +171,7 @@ void KestrowPreLevelPanel::PageVisible(PageId id, bool state) {
 }
 
 void KestrowPreLevelPanel::ShowSettings() {
-  Run(_settingsPopUpProvider->Show(_localizationService->Localize(Localization::Settings::TITLE)),
-      "Opening the settings");
+  Run(_settingsPopUpProvider->Show(Text(Localization::Settings::TITLE)), "Opening the settings");
 }
 
 }  // namespace Game::inline Levels

@@ -7,14 +7,13 @@
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
 #include "Scripts/Features/Profile/IPlayerProfileProvider.hpp"
 #include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Levels {
 
 // The lobby: what the player sees between runs. It holds the toolbar and the battle page, with the train
 // behind it. The other pages are windows of their own, which lie behind the lobby and are shown only with it.
-class KestrowPreLevelPanel final : public BaseWindow {
+class KestrowPreLevelPanel final : public LocalizedWindow {
  public:
   Ref<class StartButton> StartButton;
   Ref<class LevelScrollPanelView> LevelScrollPanelView;
@@ -51,7 +50,6 @@ class KestrowPreLevelPanel final : public BaseWindow {
   }
 
   Container& _container = *Container::Current();
-  Inject<ILocalizationService> _localizationService;
   Inject<ISettingsPopUpProvider> _settingsPopUpProvider;
   Inject<IPlayerProfileProvider> _playerProfileProvider;
   Inject<IToolbarService> _toolbarService;

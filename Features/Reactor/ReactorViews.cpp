@@ -85,9 +85,8 @@ void ReactorCardFace::Show(const BoosterViewData* view) const {
 // ---- the page
 
 void ReactorPageView::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   showDuration = hideDuration = 0.18f;
-  PageFrame page = AddPage(*this, {.title = text(Localization::Reactor::TITLE),
+  PageFrame page = AddPage(*this, {.title = Text(Localization::Reactor::TITLE),
                                    .picture = "engine-shed",
                                    .pictureTop = 150,
                                    .dockTop = ReactorDockTop});
@@ -110,10 +109,10 @@ void ReactorPageView::Build() {
                     .Top(1388)
                     .Height(PageCardSize.y + 48);
   enhanceAllButton =
-      AddUpgradeButton(page.sheet, text(Localization::Reactor::ENHANCE_ALL), 58).Size({640, 172}).Top(1868);
+      AddUpgradeButton(page.sheet, Text(Localization::Reactor::ENHANCE_ALL), 58).Size({640, 172}).Top(1868);
   enhanceAllNotify = AddDot(*enhanceAllButton).Object();
   AddDivider(page.sheet).FillX(52, 48).Top(2082);
-  summons = AddSummonButtons(page.sheet, *_localizationService);
+  summons = AddSummonButtons(page.sheet, Texts());
   summons.row->Top(2140);
 
   swapCancelArea =
@@ -174,7 +173,7 @@ ReactorAbilityCardView ReactorPageView::AddCard() {
       AddText(plate, Style::Amount.Sized(36).In(Paint::Ink), "").FillX(16, 16).Bottom(70).Height(46);
   card.progress = AddCardsBar(plate, 44).FillX(16, 16).Bottom(24);
   auto addMark = [&](TagColor color, std::string_view key) -> SceneObject& {
-    return AddTag(plate, color, _localizationService->Localize(key), 30).Top(-28).Object();
+    return AddTag(plate, color, Text(key), 30).Top(-28).Object();
   };
   card.equippedRoot = addMark(TagColor::Teal, Localization::Common::EQUIPPED);
   card.newNotify = addMark(TagColor::Green, Localization::Common::NEW_MARK);
@@ -185,7 +184,6 @@ ReactorAbilityCardView ReactorPageView::AddCard() {
 // ---- its popups
 
 void ReactorAbilityCardPopupView::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   UIRect& panel = AddWindow(*this, "");
   titleText = TitleOf(panel);
   titleText->Object().Parent()->Get<UIRect>().Width(660);
@@ -206,14 +204,14 @@ void ReactorAbilityCardPopupView::Build() {
       AddText(AddPicture(panel, "panel-board").FillX().Height(196), Style::Running.Sized(36).Left(), "")
           .FillX(40, 40)
           .FillY(22, 22);
-  AddStatsHeading(panel, text(Localization::Common::SPECS), text(Localization::Common::CURRENT),
-                  text(Localization::Common::NEW));
+  AddStatsHeading(panel, Text(Localization::Common::SPECS), Text(Localization::Common::CURRENT),
+                  Text(Localization::Common::NEW));
   damageRow = AddStatRow(panel);
 
   UIRect& actions = AddActions(panel);
   equipButton = AddInactiveLook(AddButton(actions, ButtonKind::Confirm, "", 54).Size({376, 160}));
   equipNotify = AddDot(*equipButton).Object();
-  upgradeButton = AddUpgradeButton(actions, text(Localization::Common::UPGRADE), 50).FillX().Height(160);
+  upgradeButton = AddUpgradeButton(actions, Text(Localization::Common::UPGRADE), 50).FillX().Height(160);
 }
 
 void ReactorAbilityResultPanelView::Build() {
@@ -221,12 +219,9 @@ void ReactorAbilityResultPanelView::Build() {
   AddBackdrop(*this, 0.97f);
   AddGlow(*this, Paint::Teal.WithAlpha(0.45f)).Size({1400, 1400});
   AddRays(*this, Paint::Teal.WithAlpha(0.3f), 16).Size({1720, 1720});
-  UIPicture& sign = AddSign(*this, _localizationService->Localize(Localization::Reactor::ABILITY_CARDS))
-                        .Width(680)
-                        .CenterY(600);
+  UIPicture& sign = AddSign(*this, Text(Localization::Reactor::ABILITY_CARDS)).Width(680).CenterY(600);
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
-  claimButton =
-      AddButton(*this, ButtonKind::Primary, _localizationService->Localize(Localization::Common::CLAIM), 62);
+  claimButton = AddButton(*this, ButtonKind::Primary, Text(Localization::Common::CLAIM), 62);
   claimButton->Size({520, 160}).CenterY(-620);
   CloseButtons = {claimButton};
 }
@@ -244,9 +239,8 @@ SceneObject& ReactorAbilityResultPanelView::SetItems(const std::vector<const Boo
 }
 
 void ReactorLevelUpPanelView::Build() {
-  _box = AddCelebration(*this, _localizationService->Localize(Localization::Reactor::NEW_LEVELS),
-                        _localizationService->Localize(Localization::MainUI::TAP_TO_CONTINUE),
-                        Paint::Brass.WithAlpha(0.7f))
+  _box = AddCelebration(*this, Text(Localization::Reactor::NEW_LEVELS),
+                        Text(Localization::MainUI::TAP_TO_CONTINUE), Paint::Brass.WithAlpha(0.7f))
              .Object();
   _box->FindChild("light")->Get<UIRect>().CenterY();
 }

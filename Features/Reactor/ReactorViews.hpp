@@ -6,7 +6,7 @@
 #include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 #include "Features/Infrastructure/BoosterButtonViewConfig.hpp"
 #include "Features/Reactor/ReactorSlotsAnimation.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Reactor {
 
@@ -36,7 +36,7 @@ struct ReactorAbilityCardView {
   Ref<SceneObject> equippedRoot, newNotify, equipNotify;
 };
 
-class ReactorPageView final : public BaseWindow {
+class ReactorPageView final : public LocalizedWindow {
  public:
   std::vector<ReactorAbilityView> equippedSlots;
   Ref<ReactorSlotsAnimation> slotsAnimation;
@@ -51,12 +51,10 @@ class ReactorPageView final : public BaseWindow {
 
  private:
   void BuildMachine(UIRect& sheet, UIRect& slots);
-
-  Inject<ILocalizationService> _localizationService;
 };
 
 // One booster in detail.
-class ReactorAbilityCardPopupView final : public BaseWindow {
+class ReactorAbilityCardPopupView final : public LocalizedWindow {
  public:
   Ref<UIText> titleText, levelText, descriptionText;
   Ref<UIPicture> headerImage;
@@ -67,13 +65,10 @@ class ReactorAbilityCardPopupView final : public BaseWindow {
   Ref<SceneObject> equipNotify;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 // What a summon has drawn.
-class ReactorAbilityResultPanelView final : public BaseWindow {
+class ReactorAbilityResultPanelView final : public LocalizedWindow {
  public:
   Ref<BaseButton> claimButton;
 
@@ -82,12 +77,11 @@ class ReactorAbilityResultPanelView final : public BaseWindow {
   SceneObject& SetItems(const std::vector<const BoosterViewData*>& boosters);
 
  private:
-  Inject<ILocalizationService> _localizationService;
   Ref<SceneObject> _itemsRoot;
 };
 
 // The boosters that have risen in level.
-class ReactorLevelUpPanelView final : public BaseWindow {
+class ReactorLevelUpPanelView final : public LocalizedWindow {
  public:
   struct Item {
     const BoosterViewData* view;
@@ -99,7 +93,6 @@ class ReactorLevelUpPanelView final : public BaseWindow {
   SceneObject& SetItems(const std::vector<Item>& items);
 
  private:
-  Inject<ILocalizationService> _localizationService;
   Ref<SceneObject> _box, _itemsRoot, _cardParticle;
 };
 

@@ -22,10 +22,9 @@ void ShopRewardPanel::Build() {
   AddRays(Object(), Color::Hex(0xD6FFF6).WithAlpha(0.3f), 16).Size({1400, 1400});
   AddGlow(Object(), Color::Hex(0x1FC2B0).WithAlpha(0.45f)).Size({1040, 1040});
   UIRect& column = AddColumn(Object(), {.spacing = 72});
-  AddSign(column, _texts->Localize(Localization::Common::REWARD), "sign-victory");
+  AddSign(column, Text(Localization::Common::REWARD), "sign-victory");
   _items = AddGrid(column).Name("rewards");
-  AddText(column, Style::Caption.Sized(44), _texts->Localize(Localization::Common::TAP_TO_COLLECT))
-      .Height(128);
+  AddText(column, Style::Caption.Sized(44), Text(Localization::Common::TAP_TO_COLLECT)).Height(128);
   CloseButtons = {AddCloseSpace(Object())};
 }
 

@@ -7,13 +7,13 @@
 #include "Features/Shop/ShopConfigService.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Shop {
 
 // What was bought or claimed, until a tap collects it.
-class ShopRewardPanel final : public BaseWindow {
+class ShopRewardPanel final : public LocalizedWindow {
  public:
   void Build();
   // They pop in one after another.
@@ -22,7 +22,6 @@ class ShopRewardPanel final : public BaseWindow {
 
  private:
   Ref<UIRect> _items;
-  Inject<ILocalizationService> _texts;
   Inject<GameRewardsShowAnimHandler> _showAnimHandler;
 };
 

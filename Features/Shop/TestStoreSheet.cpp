@@ -15,17 +15,17 @@ constexpr int SheetOrder = 900;  // above all views, below the loading screen
 }  // namespace
 
 void TestStoreSheet::Build() {
-  using Text = Localization::TestStore;
-  UIRect& panel = AddWindow(*this, _texts->Localize(Text::TITLE), false);
+  using Words = Localization::TestStore;
+  UIRect& panel = AddWindow(*this, Text(Words::TITLE), false);
   UIPicture& board = AddPicture(panel, "panel-board").FillX().Height(152);
   _product = AddText(board, Style::Name.Sized(48).Left(), "").FillX(40, 280).FillY();
   _price = AddText(board, Style::Amount.Sized(54).Right(), "").Right(40).Width(230).FillY();
-  AddParagraph(panel, _texts->Localize(Text::DESCRIPTION));
+  AddParagraph(panel, Text(Words::DESCRIPTION));
   _refusal = AddText(panel, Style::Running.Sized(36).In(Paint::Red), "").FillX(24, 24).Inactive();
 
   UIRect& actions = AddActions(panel);
-  CloseButtons = {AddButton(actions, ButtonKind::Neutral, _texts->Localize(Localization::Common::CANCEL))};
-  _buy = AddButton(actions, ButtonKind::Confirm, _texts->Localize(Text::BUY)).FillX();
+  CloseButtons = {AddButton(actions, ButtonKind::Neutral, Text(Localization::Common::CANCEL))};
+  _buy = AddButton(actions, ButtonKind::Confirm, Text(Words::BUY)).FillX();
 }
 
 void TestStoreSheet::Offer(const TestStore::Checkout& checkout) {
@@ -40,9 +40,8 @@ void TestStoreSheet::Offer(const TestStore::Checkout& checkout) {
 }
 
 void TestStoreSheet::Refuse(StoreRefusal refusal) {
-  using Text = Localization::TestStore;
-  _refusal->SetText(
-      _texts->Localize(refusal == StoreRefusal::CantWrite ? Text::CANT_WRITE : Text::IN_USE_ELSEWHERE));
+  using Words = Localization::TestStore;
+  _refusal->SetText(Text(refusal == StoreRefusal::CantWrite ? Words::CANT_WRITE : Words::IN_USE_ELSEWHERE));
   _refusal->Object().SetActive(true);
   _buy->Button->SetInteractable(false);
 }

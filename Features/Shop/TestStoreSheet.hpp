@@ -7,11 +7,12 @@
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Shop {
 
 // Asks whether to make a test purchase. It takes no data and charges nothing.
-class TestStoreSheet final : public BaseWindow {
+class TestStoreSheet final : public LocalizedWindow {
  public:
   void Build();
   void Offer(const TestStore::Checkout& checkout);
@@ -21,7 +22,6 @@ class TestStoreSheet final : public BaseWindow {
 
   Ref<UIText> _product, _price, _refusal;
   Ref<BaseButton> _buy;
-  Inject<ILocalizationService> _texts;
 };
 
 // Lends the test store its sheet and its catalogue. The game stands still while the sheet is open.

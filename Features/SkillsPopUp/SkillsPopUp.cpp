@@ -74,10 +74,9 @@ void SkillTooltipPopUp::Toggle(const UIRect& target, std::string_view name, bool
 // ---- the window
 
 void SkillsPopUp::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  UIRect& panel = AddWindow(*this, text(Localization::Common::INFO)).CenterY(10);
+  UIRect& panel = AddWindow(*this, Text(Localization::Common::INFO)).CenterY(10);
   UIRect& body = AddBox(panel, "body").Height(ListHeight + 108);
-  _tabs = AddTabs(body, {text(Localization::Skills::SKILLS), text(Localization::Skills::TRAIN)},
+  _tabs = AddTabs(body, {Text(Localization::Skills::SKILLS), Text(Localization::Skills::TRAIN)},
                   TabLook::Segments, 44)
               .FillX(24, 24)
               .Height(112)
@@ -109,7 +108,7 @@ void SkillsPopUp::Build() {
 
 UIRect& SkillsPopUp::AddGroup(ScrollView& list, std::string_view titleKey, Vec2 cell, int columns) {
   UIRect& title = AddRow(list.Content(), {.spacing = 24, .padding = {8, 12, 8, 0}}).FillX().Height(72);
-  AddText(title, Style::Amount.Sized(40).In(Paint::Brass), _localizationService->Localize(titleKey));
+  AddText(title, Style::Amount.Sized(40).In(Paint::Brass), Text(titleKey));
   AddDivider(title);
   UIRect& grid =
       AddGrid(list.Content(), {.spacing = 20, .align = {0, 1}, .cell = cell, .columns = columns}).FillX();
@@ -121,7 +120,7 @@ void SkillsPopUp::AddStatLine(UIParent parent) {
   UIPicture& board = AddPicture(parent, "panel-board").FillX().Height(132);
   constexpr TextRole Value = Style::Amount.Sized(46).Left();
   AddPicture(board, "icons/attack").Size({80, 80}).Left(20);
-  AddText(board, Style::Caption.Sized(28).Left(), _localizationService->Localize(Localization::Stats::DMG))
+  AddText(board, Style::Caption.Sized(28).Left(), Text(Localization::Stats::DMG))
       .Size({120, 36})
       .Left(110)
       .Top(22);

@@ -1,9 +1,9 @@
 #pragma once
 #include "Engine/UI/Choices.hpp"
 #include "Engine/UI/ScrollView.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/Kinds/SkillsPopUpTab.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline SkillsPopUps {
 
@@ -34,7 +34,7 @@ class SkillTooltipPopUp final : public Component {
   Ref<const UIRect> _lastTarget;
 };
 
-class SkillsPopUp final : public BaseWindow {
+class SkillsPopUp final : public LocalizedWindow {
  public:
   static constexpr Vec2 ItemSize{192, 184}, WeaponSize{192, 212}, BlockSize{404, 204};
 
@@ -57,7 +57,6 @@ class SkillsPopUp final : public BaseWindow {
   Ref<Tabs> _tabs;
   std::array<Ref<ScrollView>, 2> _lists;  // by tab
   std::vector<Ref<UIRect>> _groups;
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline SkillsPopUps

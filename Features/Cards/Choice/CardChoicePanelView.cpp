@@ -16,7 +16,6 @@ constexpr Color Sky = Color::Hex(0x8FB4E0);
 
 void CardChoicePanelView::Build() {
   showDuration = 0.22f, hideDuration = 0.14f;
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   AddShade(*this, Paint::Navy.WithAlpha(0.88f));
   // The figures of the road would shine through the title.
   AddBox(*this, "veil")
@@ -39,15 +38,15 @@ void CardChoicePanelView::Build() {
 
   UIRect& actions = AddRow(screen, {.spacing = 24}).Top(1992).Height(168);
   rerollButton = AddAction<RerollButton>(actions, ButtonKind::Neutral, "icons/refresh",
-                                         text(Localization::Cards::REROLL), " ");
+                                         Text(Localization::Cards::REROLL), " ");
   rerollButton->Size({440, 168});
   rerollButton->leftTime = TextOn(*rerollButton, 1);
   rerollButton->icon = AddPicture(*rerollButton, "icons/ad").Size({72, 72}).Right(-14).Top(-18);
   takeAllButton =
-      AddAction<RewardButton>(actions, ButtonKind::Primary, "icons/ad", text(Localization::Cards::TAKE_ALL),
-                              text(Localization::Common::FREE));
+      AddAction<RewardButton>(actions, ButtonKind::Primary, "icons/ad", Text(Localization::Cards::TAKE_ALL),
+                              Text(Localization::Common::FREE));
   claimButton =
-      AddButton(actions, ButtonKind::Primary, text(Localization::Common::CLAIM), 70).Size({520, 168});
+      AddButton(actions, ButtonKind::Primary, Text(Localization::Common::CLAIM), 70).Size({520, 168});
   levelProgress =
       AddBox(screen, "map").Top(2212).Size({470, 120}).Scale(1.2f).Object().Add<LevelProgressBaseUI>();
   levelProgress->Build();

@@ -1,12 +1,12 @@
 #pragma once
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Cards {
 
 // Three cards below each other, and what else can be done. It can't be closed: the player takes something.
-class CardChoicePanelView final : public BaseWindow {
+class CardChoicePanelView final : public LocalizedWindow {
  public:
   Ref<RerollButton> rerollButton;
   Ref<RewardButton> takeAllButton;
@@ -22,7 +22,6 @@ class CardChoicePanelView final : public BaseWindow {
   void ClearCards(size_t count);
 
  private:
-  Inject<ILocalizationService> _localizationService;
   Ref<UIText> _title, _line;
 };
 

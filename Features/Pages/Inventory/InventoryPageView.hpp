@@ -32,7 +32,7 @@ class PlayerWeaponItemUI final : public BaseButton {
 };
 
 // The hero at his workbench, above his guns or his skins.
-class InventoryPageView final : public InventoryWindow {
+class InventoryPageView final : public LocalizedWindow {
  public:
   static constexpr int WeaponItemSlotsCount = 6, ArsenalTabIndex = 0, SkinsTabIndex = 1;
 

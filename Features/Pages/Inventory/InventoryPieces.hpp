@@ -13,6 +13,7 @@
 #include "Scripts/Modules/ViewSystem/IViewStorage.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Tile.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 // What the screens of the hero's page share.
 namespace Game::inline Pages {
@@ -20,14 +21,6 @@ namespace Game::inline Pages {
 using WeaponPart = PlayerWeaponPartBalanceConfig;
 
 inline constexpr Color LockedWeaponTint = Color::Hex(0x2A3468), LockedWeaponName = Color::Hex(0x8C9BBC);
-
-class InventoryWindow : public BaseWindow {
- protected:
-  std::string Text(std::string_view key) const { return _localizationService->Localize(key); }
-
- private:
-  Inject<ILocalizationService> _localizationService;
-};
 
 // The rules belong to IPlayerWeaponService. A controller asks, acts and redraws.
 class InventoryController {

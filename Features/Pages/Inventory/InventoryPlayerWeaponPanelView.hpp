@@ -17,7 +17,7 @@ class PlayerWeaponPartSlot final : public TileView {
 UIRect& AddUpgradeArrow(UIParent parent);
 
 // One gun over the whole screen, with all its pop-ups.
-class InventoryPlayerWeaponPanelView final : public InventoryWindow {
+class InventoryPlayerWeaponPanelView final : public LocalizedWindow {
  public:
   Ref<InventoryWeaponPartSlotPopUp> slotPopUp;
   Ref<InventoryWeaponPartChangePopUp> partChangePopUp;

@@ -7,7 +7,7 @@ namespace Game::inline Pages {
 
 // ---- one slot
 
-class InventoryWeaponPartSlotPopUp final : public InventoryWindow {
+class InventoryWeaponPartSlotPopUp final : public LocalizedWindow {
  public:
   Ref<UIText> slotLvlNum, partName, slotRarityName, gearsForUpgrade;
   Ref<UIPicture> rarityImage;
@@ -45,7 +45,7 @@ class InventoryWeaponPartSlotPopUpController final : InventoryController {
 
 // ---- all parts that fit it
 
-class InventoryWeaponPartChangePopUp final : public InventoryWindow {
+class InventoryWeaponPartChangePopUp final : public LocalizedWindow {
  public:
   Ref<ScrollView> partsRoot;
   Ref<BaseButton> showOnlyPowerfulToggle, equipBestButton, changeButton;
@@ -76,7 +76,7 @@ class InventoryWeaponPartChangePopUpController final : InventoryController {
 
 // ---- the old part beside the new one
 
-class InventoryReplaceWeaponPartPopUp final : public InventoryWindow {
+class InventoryReplaceWeaponPartPopUp final : public LocalizedWindow {
  public:
   struct Side {
     Ref<UIRect> root;

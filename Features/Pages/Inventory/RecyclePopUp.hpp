@@ -10,7 +10,7 @@
 
 namespace Game::inline Pages {
 
-class ConfirmRecyclePopUp final : public InventoryWindow {
+class ConfirmRecyclePopUp final : public LocalizedWindow {
  public:
   Ref<BaseButton> confirmButton;
   Ref<ScrollView> contentRoot;
@@ -18,7 +18,7 @@ class ConfirmRecyclePopUp final : public InventoryWindow {
   void Build();
 };
 
-class RecyclePopUp final : public InventoryWindow {
+class RecyclePopUp final : public LocalizedWindow {
  public:
   Ref<BaseButton> recycleAllButton, recycleButton, infoButton, excludePowerfulToggle;
   Ref<UIText> rewardText;
@@ -31,7 +31,7 @@ class RecyclePopUp final : public InventoryWindow {
   void Build();
 };
 
-class InventoryRewardPanel final : public InventoryWindow {
+class InventoryRewardPanel final : public LocalizedWindow {
  public:
   Ref<RewardsViewLayoutComponent> RewardsRoot;
 

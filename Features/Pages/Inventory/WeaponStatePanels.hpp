@@ -30,7 +30,7 @@ class RaseRankButton final : public BaseButton {
 };
 
 // The steps of dirt, and what each does to the damage.
-class PlayerWeaponStatePopup final : public InventoryWindow {
+class PlayerWeaponStatePopup final : public LocalizedWindow {
  public:
   void Build();
   void ShowSteps(const std::vector<PlayerWeaponDirtinessParam>& steps);
@@ -39,7 +39,7 @@ class PlayerWeaponStatePopup final : public InventoryWindow {
   Ref<UIRect> _rowsRoot;
 };
 
-class PlayerWeaponCleanupPanel final : public InventoryWindow {
+class PlayerWeaponCleanupPanel final : public LocalizedWindow {
  public:
   Ref<UIText> PercentText;
   Ref<UIText> CurrentDamageText, AfterCleanDamageText;  // of the clean gun, and of the gun as it is
@@ -77,7 +77,7 @@ class PlayerWeaponCleanupPanelController final : InventoryController {
 };
 
 // A gun's new rank, with its damage before and after.
-class LevelUpPanel final : public InventoryWindow {
+class LevelUpPanel final : public LocalizedWindow {
  public:
   void Build();
   // Over when the player has closed it.

@@ -14,7 +14,7 @@ constexpr float RankUpDelay = 0.5f;  // seconds
 }  // namespace
 
 void RankUpTowerUpgradePanel::Build() {
-  auto& texts = *_localizationService;
+  auto& texts = Texts();
   UIRect& box = AddCelebration(*this, texts.Localize(Localization::Common::NEW_RANK),
                                texts.Localize(Localization::MainUI::TAP_TO_CONTINUE), Paint::Brass);
   AddConfetti(box).FillY(500, -300).Object().MoveFirst();
@@ -31,7 +31,7 @@ void RankUpTowerUpgradePanel::Build() {
 
 RankUpTowerUpgradePanel::Change RankUpTowerUpgradePanel::AddChange(UIParent parent, std::string_view icon,
                                                                    std::string_view nameKey) {
-  UIPicture& board = AddBoard(parent, icon, _localizationService->Localize(nameKey), 120).Width(840);
+  UIPicture& board = AddBoard(parent, icon, Text(nameKey), 120).Width(840);
   board.Object().FindBelow<UIText>(Search::WithInactive)->Width(220);
   AddPicture(board, "icons/next").Size({48, 48}).Right(220);
   return {AddText(board, Style::Amount.Sized(44).Right(), "").Size({160, 72}).Right(290),

@@ -3,13 +3,13 @@
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Pages {
 
 // Names the train's old and new rank, and its totals before and after the rank's bonus.
-class RankUpTowerUpgradePanel final : public BaseWindow {
+class RankUpTowerUpgradePanel final : public LocalizedWindow {
  public:
   void Build();
   void ShowPanel(std::string_view previousRank, std::string_view newRank, std::string_view badge,
@@ -25,7 +25,6 @@ class RankUpTowerUpgradePanel final : public BaseWindow {
   Ref<UIPicture> _badge;
   Ref<UIText> _previousRank, _newRank;
   Change _dmg, _hp, _def;
-  Inject<ILocalizationService> _localizationService;
 };
 
 // Shows that window a moment after each new rank, unless the lobby has been left by then.

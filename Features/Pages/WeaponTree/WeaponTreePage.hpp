@@ -43,7 +43,7 @@ class WeaponTreeCardView final : public Component {
   Inject<IIconService> _iconService;
 };
 
-class WeaponTreePageView final : public InventoryWindow {
+class WeaponTreePageView final : public LocalizedWindow {
  public:
   Ref<ScrollView> scroll;
   Ref<UIRect> cardsRoot;

@@ -7,8 +7,7 @@
 namespace Game::inline Passengers {
 
 void PassengerAbilityChoicePanelView::Build() {
-  UIRect& panel =
-      AddWindow(*this, _localizationService->Localize(Localization::Passengers::CHOOSE_ABILITY), false);
+  UIRect& panel = AddWindow(*this, Text(Localization::Passengers::CHOOSE_ABILITY), false);
   passengerPreview = AddPicture(panel, "crew-hero").FillAs(PictureFill::KeepAspect).Size({400, 320});
   cardsRoot = AddColumn(panel, {.spacing = 20}).FillX().Object();
 }

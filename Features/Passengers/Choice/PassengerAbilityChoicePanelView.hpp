@@ -1,20 +1,17 @@
 #pragma once
 #include "Features/Passengers/Choice/PassengerCardUIFactory.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Passengers {
 
 // What a passenger learns. It has no button that closes it: the player takes one of the abilities.
-class PassengerAbilityChoicePanelView final : public BaseWindow {
+class PassengerAbilityChoicePanelView final : public LocalizedWindow {
  public:
   Ref<SceneObject> cardsRoot;
   Ref<UIPicture> passengerPreview;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 class PassengerAbilityChoicePanelController final {

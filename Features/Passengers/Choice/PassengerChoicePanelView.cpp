@@ -32,7 +32,6 @@ void ChosenItem::ResetView() {
 // ---- PassengerChoicePanelView
 
 void PassengerChoicePanelView::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   showDuration = hideDuration = 0.2f;
   AddBackdrop(*this, 0.6f);
   chosenItemsRoot = AddBox(*this, "seats").Object();
@@ -41,15 +40,15 @@ void PassengerChoicePanelView::Build() {
   UIPicture& board = AddPicture(side, "panel-board").Size({540, 200});
   TextRole question = Style::Name.Sized(48);
   question.wrap = true;
-  AddText(board, question, text(Localization::Stops::NO_SPACE)).Fill(32);
+  AddText(board, question, Text(Localization::Stops::NO_SPACE)).Fill(32);
 
   UIRect& newcomer = AddBox(side, "newcomer").Size({312, 330});
   AddGlow(newcomer, Paint::Brass.WithAlpha(0.6f)).Size({560, 560});
   newPassengerBack = AddPicture(newcomer, defaultPassengerBack).Fill();
   newPassenger = AddPassengerPortrait(newcomer, {274, 286}).Top(20);
-  AddTag(newcomer, TagColor::Green, text(Localization::Common::NEW_MARK)).Right(-16).Top(-20);
+  AddTag(newcomer, TagColor::Green, Text(Localization::Common::NEW_MARK)).Right(-16).Top(-20);
 
-  skipButton = AddButton(side, ButtonKind::Neutral, text(Localization::Common::SKIP)).Width(340);
+  skipButton = AddButton(side, ButtonKind::Neutral, Text(Localization::Common::SKIP)).Width(340);
 }
 
 // Seats are 114 pixels apart, too little for the corners of a frame: it is drawn at half its size.

@@ -1,8 +1,7 @@
 #pragma once
 #include "Features/Passengers/Views/PassengerPortrait.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Passengers {
 
@@ -31,7 +30,7 @@ class ChosenItem final : public BaseButton {
 };
 
 // The train is full: the player picks who makes room for somebody new, or nobody.
-class PassengerChoicePanelView final : public BaseWindow {
+class PassengerChoicePanelView final : public LocalizedWindow {
  public:
   static constexpr std::string_view defaultPassengerBack = "card-common";
 
@@ -44,9 +43,6 @@ class PassengerChoicePanelView final : public BaseWindow {
   void Build();
   ChosenItem& AddItem(SceneObject& seat);  // lies over it
   void ClearItems();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Passengers

@@ -8,8 +8,7 @@ namespace Game::inline Passengers {
 // ---- PassengerComparePopUp
 
 void PassengerComparePopUp::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  UIRect& panel = AddWindow(*this, text(Localization::Passengers::REPLACE_PASSENGER));
+  UIRect& panel = AddWindow(*this, Text(Localization::Passengers::REPLACE_PASSENGER));
   TitleOf(panel).Rect().Parent()->Width(740);
   closeButton = CloseButtons.front();
   UIRect& sides = AddBox(panel, "sides").FillX().Height(756);
@@ -17,10 +16,10 @@ void PassengerComparePopUp::Build() {
   passengerA.frame->Left();
   passengerB = AddSide(sides);
   passengerB.frame->Right();
-  AddTag(*passengerB.frame, TagColor::Green, text(Localization::Common::NEW_MARK)).Right(-8).Top(-14);
+  AddTag(*passengerB.frame, TagColor::Green, Text(Localization::Common::NEW_MARK)).Right(-8).Top(-14);
   AddPicture(sides, "icons/next").Size({104, 104}).Top(160);
   replaceButton =
-      AddButton(AddActions(panel), ButtonKind::Primary, text(Localization::Passengers::REPLACE), 60)
+      AddButton(AddActions(panel), ButtonKind::Primary, Text(Localization::Passengers::REPLACE), 60)
           .Size({560, 156});
 }
 

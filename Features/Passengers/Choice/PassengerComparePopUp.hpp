@@ -3,8 +3,8 @@
 #include "Features/Passengers/Views/PassengerPortrait.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Passengers {
 
@@ -16,7 +16,7 @@ struct PassengerTypeIconResolver {
 };
 
 // Somebody on the train beside somebody new who would take the seat.
-class PassengerComparePopUp final : public BaseWindow {
+class PassengerComparePopUp final : public LocalizedWindow {
  public:
   struct Side {
     Ref<PassengerPortrait> lookView;
@@ -34,8 +34,6 @@ class PassengerComparePopUp final : public BaseWindow {
 
  private:
   static Side AddSide(UIParent row);
-
-  Inject<ILocalizationService> _localizationService;
 };
 
 class PassengerComparePopUpController final {

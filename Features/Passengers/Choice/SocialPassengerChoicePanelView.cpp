@@ -15,7 +15,6 @@ constexpr float StationHeadHeight = 430;  // covers the bars of the road
 }  // namespace
 
 void SocialPassengerChoicePanelView::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   showDuration = 0.22f, hideDuration = 0.14f;
   AddTopVeil(*this, 240).Top(StationHeadHeight);
   AddShade(*this, Paint::Navy).Top().Height(StationHeadHeight);
@@ -27,14 +26,14 @@ void SocialPassengerChoicePanelView::Build() {
   UIRect& choice = AddBox(*this, "choice");
   _choice = choice.Object();
   AddBottomVeil(choice, 900);
-  AddSign(choice, text(Localization::Stops::STATION)).Width(460).Bottom(730);
-  AddTag(choice, TagColor::Green, text(Localization::Stops::ONLINE)).Bottom(686);
+  AddSign(choice, Text(Localization::Stops::STATION)).Width(460).Bottom(730);
+  AddTag(choice, TagColor::Green, Text(Localization::Stops::ONLINE)).Bottom(686);
   root = AddRow(choice, {.spacing = 24}).Bottom(216).Height(456).Object();
   UIRect& buttons = AddBox(choice, "buttons").Bottom(44).Size({440, 148});
   buttonsObject = buttons.Object();
-  skipButton = AddButton(buttons, ButtonKind::Neutral, text(Localization::Common::SKIP)).Fill();
+  skipButton = AddButton(buttons, ButtonKind::Neutral, Text(Localization::Common::SKIP)).Fill();
   confirmButton =
-      AddButton(buttons, ButtonKind::Confirm, text(Localization::Common::CONFIRM)).Fill().Inactive();
+      AddButton(buttons, ButtonKind::Confirm, Text(Localization::Common::CONFIRM)).Fill().Inactive();
 }
 
 void SocialPassengerChoicePanelView::AddSeatFrame(SceneObject& seat) {

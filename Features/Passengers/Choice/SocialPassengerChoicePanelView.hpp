@@ -1,14 +1,13 @@
 #pragma once
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Passengers {
 
 // Who comes along from a station: one, some or nobody. The train stays in sight between the map and the
 // cards.
-class SocialPassengerChoicePanelView final : public BaseWindow {
+class SocialPassengerChoicePanelView final : public LocalizedWindow {
  public:
   Ref<BaseButton> skipButton, confirmButton;
   Ref<SceneObject> buttonsObject;
@@ -23,7 +22,6 @@ class SocialPassengerChoicePanelView final : public BaseWindow {
 
  private:
   Ref<SceneObject> _choice;
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Passengers

@@ -6,21 +6,20 @@
 namespace Game::inline Passengers {
 
 void NewCardUnlockedPopUp::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   showDuration = hideDuration = 0.15f;
   AddBackdrop(*this, 0.97f);
   AddGlow(*this, Paint::Brass.WithAlpha(0.3f)).Size({1200, 1200}).CenterY(60);
   AddRays(*this, Paint::Brass.WithAlpha(0.25f), 18).Size({1600, 1600}).CenterY(60);
   UIPicture& sign =
-      AddSign(*this, text(Localization::Passengers::UNLOCKED_UPGRADE_CARD)).Width(780).CenterY(420);
+      AddSign(*this, Text(Localization::Passengers::UNLOCKED_UPGRADE_CARD)).Width(780).CenterY(420);
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
   cardRoot = AddBox(*this, "new card").Size({984, 444}).CenterY(60).Object();
   cardRoot->Add<UIGroup>().BlocksHits = false;  // the card is only looked at
-  AddText(*this, Style::Caption.Sized(40), text(Localization::Passengers::CARDS_ONLY_IN_GAME_MODE))
+  AddText(*this, Style::Caption.Sized(40), Text(Localization::Passengers::CARDS_ONLY_IN_GAME_MODE))
       .FillX(48, 48)
       .Height(60)
       .CenterY(-232);
-  claimButton = AddButton(*this, ButtonKind::Primary, text(Localization::Common::CLAIM), 62)
+  claimButton = AddButton(*this, ButtonKind::Primary, Text(Localization::Common::CLAIM), 62)
                     .Size({520, 160})
                     .CenterY(-386);
   escapeButton = claimButton;

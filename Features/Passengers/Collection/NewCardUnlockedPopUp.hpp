@@ -4,21 +4,18 @@
 #include "Features/Passengers/IPassengerBuffService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Passengers {
 
 // An ability card that a level of the collection has opened, as a run will offer it.
-class NewCardUnlockedPopUp final : public BaseWindow {
+class NewCardUnlockedPopUp final : public LocalizedWindow {
  public:
   Ref<SceneObject> cardRoot;
   Ref<BaseButton> claimButton;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 class NewCardUnlockedPopUpController final {

@@ -6,7 +6,7 @@
 #include "Features/Passengers/PassengerUpgradeState.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Passengers {
 
@@ -54,7 +54,7 @@ class PassengerUpgradeStatViewFactory final : public IPassengerUpgradeStatViewFa
 };
 
 // One kind of the collection: what it does, what its next level brings, and the button that buys levels.
-class PassengerInfoPopUp final : public BaseWindow {
+class PassengerInfoPopUp final : public LocalizedWindow {
  public:
   Ref<UIPicture> headerBack, preview, rarityBadge, abilityIcon;
   Ref<UIText> titleText, lvlText, rarityText, skillDescriptionText;
@@ -80,9 +80,6 @@ class PassengerInfoPopUp final : public BaseWindow {
  private:
   void BuildHeader(UIRect& panel);
   void BuildUpgrade(UIRect& panel);
-  std::string Text(std::string_view key) const { return _localizationService->Localize(key); }
-
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Passengers

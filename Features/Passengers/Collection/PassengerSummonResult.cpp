@@ -15,16 +15,15 @@ constexpr float LoneItemScale = 1.7f;
 // ---- PassengerSummonResultPanel
 
 void PassengerSummonResultPanel::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   showDuration = hideDuration = 0.15f;
   AddBackdrop(*this, 0.95f);
   const Color light = Color::Hex(0xC9A4F5);
   AddGlow(*this, light.WithAlpha(0.35f)).Size({1200, 1200});
   AddRays(*this, light.WithAlpha(0.3f), 18).Size({1600, 1600});
-  UIPicture& sign = AddSign(*this, text(Localization::Passengers::PASSENGER_CARDS)).Width(720).CenterY(590);
+  UIPicture& sign = AddSign(*this, Text(Localization::Passengers::PASSENGER_CARDS)).Width(720).CenterY(590);
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
   itemsRoot = AddBox(*this, "cards").Object();
-  claimButton = AddButton(*this, ButtonKind::Primary, text(Localization::Common::CLAIM), 62)
+  claimButton = AddButton(*this, ButtonKind::Primary, Text(Localization::Common::CLAIM), 62)
                     .Size({520, 160})
                     .CenterY(-600);
   CloseButtons.push_back(claimButton);

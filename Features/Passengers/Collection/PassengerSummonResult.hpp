@@ -2,15 +2,14 @@
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/Views/PassengerPortrait.hpp"
 #include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Passengers {
 
 // The cards of a summon. They belong to the player already: claiming only closes the window.
-class PassengerSummonResultPanel final : public BaseWindow {
+class PassengerSummonResultPanel final : public LocalizedWindow {
  public:
   Ref<SceneObject> itemsRoot;
   Ref<BaseButton> claimButton;
@@ -18,9 +17,6 @@ class PassengerSummonResultPanel final : public BaseWindow {
   void Build();
   // Card `index` of `count`.
   SceneObject& AddItem(const PassengerConfig& passenger, int index, int count);
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 class PassengerSummonResultController final {

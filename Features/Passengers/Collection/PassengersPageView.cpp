@@ -27,7 +27,7 @@ void PassengerCollectionItemView::SetPassenger(const PassengerConfig& passenger,
 
 void PassengersPageView::Build() {
   PageFrame page = AddPage(*this, {.dockTop = SummonDockTop});
-  AddSection(page.room, _localizationService->Localize(Localization::Menu::PASSENGERS)).FillX(48, 48).Top(12);
+  AddSection(page.room, Text(Localization::Menu::PASSENGERS)).FillX(48, 48).Top(12);
   cardsScroll = AddScrollList(page.room, {.kind = LayoutRule::Grid,
                                           .spacing = 24,
                                           .padding = {0, 28, 0, 16},
@@ -35,7 +35,7 @@ void PassengersPageView::Build() {
                                           .cell = CollectionCardSize,
                                           .columns = 3})
                     .FillY(ScreenFit::LayoutSize.y - SummonDockTop - ToolbarHeight, 100);
-  summons = AddSummonButtons(page.sheet, *_localizationService, ButtonKind::Primary);
+  summons = AddSummonButtons(page.sheet, Texts(), ButtonKind::Primary);
   summons.row->Top(1958);
   lockedInfoBubble = PassengerLockedInfoBubble::Add(page.room, "", false);
 }
@@ -49,7 +49,7 @@ PassengerCollectionItemView& PassengersPageView::AddItem() {
   item.pips = AddPips(frame, Rarity::Common).Top(-18).Scale(0.8f);
 
   UIRect& unknown = AddIconText(frame, "icons/lock", Style::Amount.Sized(36).In(Paint::White),
-                                _localizationService->Localize(Localization::Passengers::UNKNOWN), 46)
+                                Text(Localization::Passengers::UNKNOWN), 46)
                         .FillX(28, 28)
                         .Top(298);
   item.lockedObjects = unknown.Object();
@@ -60,10 +60,7 @@ PassengerCollectionItemView& PassengersPageView::AddItem() {
   item.lvlText =
       AddTag(known, TagColor::Navy, "").Left(6).Top(236).Object().FindBelow<UIText>(Search::WithInactive);
   item.newGroup =
-      AddTag(known, TagColor::Green, _localizationService->Localize(Localization::Common::NEW_MARK))
-          .Right(6)
-          .Top(236)
-          .Object();
+      AddTag(known, TagColor::Green, Text(Localization::Common::NEW_MARK)).Right(6).Top(236).Object();
   item.cardsProgress = AddCardsBar(known, 48).FillX(28, 28).Top(300);
   return item;
 }

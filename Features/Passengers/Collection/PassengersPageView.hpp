@@ -3,9 +3,8 @@
 #include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 #include "Features/Passengers/Collection/PassengerLockedInfoBubble.hpp"
 #include "Features/Passengers/Views/PassengerPortrait.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Passengers {
 
@@ -21,7 +20,7 @@ class PassengerCollectionItemView final : public BaseButton {
   void SetPassenger(const PassengerConfig& passenger, bool isUnlocked);
 };
 
-class PassengersPageView final : public BaseWindow {
+class PassengersPageView final : public LocalizedWindow {
  public:
   Ref<ScrollView> cardsScroll;
   Ref<PassengerLockedInfoBubble> lockedInfoBubble;
@@ -29,9 +28,6 @@ class PassengersPageView final : public BaseWindow {
 
   void Build();
   PassengerCollectionItemView& AddItem();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Passengers

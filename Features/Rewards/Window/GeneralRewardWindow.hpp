@@ -1,20 +1,16 @@
 #pragma once
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Rewards {
 
 // Shows a reward that the player confirms.
-class GeneralRewardWindow final : public BaseWindow {
+class GeneralRewardWindow final : public LocalizedWindow {
  public:
   Ref<RewardsViewLayoutComponent> rewards;
   Ref<BaseButton> confirmButton;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Rewards

@@ -24,8 +24,7 @@ void StopRewardsPanel::Build() {
   _chest = AddRewardChest(column);
   _rewards = AddRewards(column);
   _claimButton = AddTapArea(*this);
-  AddText(*_claimButton, Style::Caption.Sized(52),
-          _localizationService->Localize(Localization::MainUI::TAP_TO_CONTINUE))
+  AddText(*_claimButton, Style::Caption.Sized(52), Text(Localization::MainUI::TAP_TO_CONTINUE))
       .FillX(96, 96)
       .Height(80)
       .Bottom(340);
@@ -34,9 +33,9 @@ void StopRewardsPanel::Build() {
 
 StopRewardsPanel::Side StopRewardsPanel::AddSide(std::string_view sign, std::string_view title,
                                                  std::string_view info) {
-  UIPicture& plate = AddSign(*this, _localizationService->Localize(title), sign).Width(820).Top(168);
+  UIPicture& plate = AddSign(*this, Text(title), sign).Width(820).Top(168);
   OnShowing.Always([&plate] { DropIn(plate.Object()); });
-  UIText& line = AddText(*this, Style::Label, _localizationService->Localize(info));
+  UIText& line = AddText(*this, Style::Label, Text(info));
   line.FillX(96, 96).Top(350).Height(60);
   return {plate, line};
 }

@@ -2,12 +2,12 @@
 #include "Features/Chests/RewardChestView.hpp"
 #include "Features/Rewards/Views/GameRewardsFactory.hpp"
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Rewards {
 
 // What a passenger brings back from a stop: a treasure, or nothing but trouble.
-class StopRewardsPanel final : public BaseWindow {
+class StopRewardsPanel final : public LocalizedWindow {
  public:
   void Build();
   // Over when the player has tapped it away. With a chest, the rewards come out of that.
@@ -26,7 +26,6 @@ class StopRewardsPanel final : public BaseWindow {
   Ref<RewardChestView> _chest;
   Ref<RewardsViewLayoutComponent> _rewards;
   Ref<BaseButton> _claimButton;
-  Inject<ILocalizationService> _localizationService;
   InGame<GameRewardsFactory> _rewardsFactory;
 };
 

@@ -29,7 +29,7 @@ void ShopPageView::Build() {
   for (ShopOfferType type : PageOrder)
     offers[type] = AddOfferCard(list, ShopOfferView::Place::Page).Inactive();
   AddHeading(ShopSection::Gems, Localization::Shop::GEMS);
-  dailyPack = AddFreeCard(list, {"daily-pack", "icons/gem", _texts->Localize(Localization::Shop::DAILY_PACK),
+  dailyPack = AddFreeCard(list, {"daily-pack", "icons/gem", Text(Localization::Shop::DAILY_PACK),
                                  MirvexAdKeys::GET_MORE_GEMS})
                   .Name("daily pack");
   addProducts(ShopSection::Gems);
@@ -44,7 +44,7 @@ void ShopPageView::Build() {
 
 void ShopPageView::AddHeading(ShopSection section, std::string_view key) {
   UIRect& heading = AddBox(scroll->Content(), "heading").Height(92);
-  AddSection(heading, _texts->Localize(key)).Bottom();
+  AddSection(heading, Text(key)).Bottom();
   sections[section].heading = heading;
 }
 
@@ -56,7 +56,7 @@ void ShopPageView::AddAwning(UIRect& content) {
       .Top(AwningTop)
       .Height(AwningHeight);
   UIPicture& sign = AddPicture(content, "sign-section").Left(48).Top(188).Size({264, 80});
-  AddText(sign, Style::Title.Sized(48).In(Paint::Cream), _texts->Localize(Localization::Menu::SHOP))
+  AddText(sign, Style::Title.Sized(48).In(Paint::Cream), Text(Localization::Menu::SHOP))
       .FillX(28, 64)
       .FillY(4, 0);
 }

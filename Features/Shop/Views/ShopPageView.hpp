@@ -4,12 +4,12 @@
 
 #include "Engine/UI/ScrollView.hpp"
 #include "Features/Shop/Views/ShopOfferView.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Shop {
 
 // The Store page: offers, then gems, energy and tickets, in one list below an awning.
-class ShopPageView final : public BaseWindow {
+class ShopPageView final : public LocalizedWindow {
  public:
   struct Section {
     Ref<UIRect> heading;
@@ -26,8 +26,6 @@ class ShopPageView final : public BaseWindow {
  private:
   void AddHeading(ShopSection section, std::string_view key);
   void AddAwning(UIRect& content);
-
-  Inject<ILocalizationService> _texts;
 };
 
 }  // namespace Game::inline Shop

@@ -26,14 +26,14 @@ std::vector<CurrencyType> ShopOfferPopUp::CounterCurrencies() const {
 
 void ShopEnergyKitPopUp::Build() {
   muffleSoundOnShow = true;
-  UIRect& panel = AddWindow(*this, _texts->Localize(Localization::Shop::MORE_ENERGY));
+  UIRect& panel = AddWindow(*this, Text(Localization::Shop::MORE_ENERGY));
   energyAdProduct = AddEnergyAdCard(panel);
   energyProducts = AddProductList(panel, KitCardWidth, KitCardGap);
 }
 
 void ShopTicketsKitPopUp::Build() {
   muffleSoundOnShow = true;
-  UIRect& panel = AddWindow(*this, _texts->Localize(Localization::Shop::MORE_TICKETS));
+  UIRect& panel = AddWindow(*this, Text(Localization::Shop::MORE_TICKETS));
   ticketProducts = AddProductList(panel, KitCardWidth, KitCardGap);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Features/Shop/Views/ShopOfferView.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 #include "Scripts/Modules/ViewSystem/WindowCounters.hpp"
 
 namespace Game::inline Shop {
@@ -16,25 +16,19 @@ class ShopOfferPopUp final : public BaseWindow, public ICountersSource {
   std::vector<CurrencyType> CounterCurrencies() const override;
 };
 
-class ShopEnergyKitPopUp final : public BaseWindow {
+class ShopEnergyKitPopUp final : public LocalizedWindow {
  public:
   Ref<ShopFreeCardView> energyAdProduct;
   Ref<ShopProductList> energyProducts;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _texts;
 };
 
-class ShopTicketsKitPopUp final : public BaseWindow {
+class ShopTicketsKitPopUp final : public LocalizedWindow {
  public:
   Ref<ShopProductList> ticketProducts;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _texts;
 };
 
 }  // namespace Game::inline Shop

@@ -39,7 +39,6 @@ PassengerForAbandonedPlace& PassengerForAbandonedPlace::Add(UIParent parent, con
 }
 
 void AbandonedPlaceView::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   UIRect& sheet = AddSheet(*this);
   auto addStep = [&](float top) -> UIPicture& {
     UIPicture& platform = AddPlatform(sheet, top);
@@ -47,22 +46,22 @@ void AbandonedPlaceView::Build() {
         AddSign(platform, "").Width(640).Top(-32).Object().FindBelow<UIText>(Search::WithInactive));
     return platform;
   };
-  const std::string description = text(Localization::Stops::ABANDONED_PLACE_DESCRIPTION);
+  const std::string description = Text(Localization::Stops::ABANDONED_PLACE_DESCRIPTION);
 
   UIPicture& place = addStep(PlacePlatformTop);
   _previewObject = place.Object();
   _preview = AddPicture(place, "lost-boot").FillAs(PictureFill::KeepAspect).Left(44).Top(82).Size({480, 480});
   AddPicture(place, "icons/danger").Left(564).Top(166).Size({112, 112});
-  AddText(place, Style::Title.Sized(60).In(Paint::Red).Left(), text(Localization::Stops::DANGER_LEVEL))
+  AddText(place, Style::Title.Sized(60).In(Paint::Red).Left(), Text(Localization::Stops::DANGER_LEVEL))
       .FillX(696, 48)
       .Top(180)
       .Height(90);
   AddText(place, Style::Running.Sized(40).Left().Top(), description).FillX(568, 48).Top(304).Height(230);
-  skipButton = AddButton(place, ButtonKind::Neutral, text(Localization::Common::SKIP), 52)
+  skipButton = AddButton(place, ButtonKind::Neutral, Text(Localization::Common::SKIP), 52)
                    .Left(48)
                    .Bottom(52)
                    .Size({336, 168});
-  searchButton = AddButton(place, ButtonKind::Primary, text(Localization::Stops::EXPLORE), 76)
+  searchButton = AddButton(place, ButtonKind::Primary, Text(Localization::Stops::EXPLORE), 76)
                      .Right(48)
                      .Bottom(52)
                      .Size({624, 168});
@@ -73,13 +72,12 @@ void AbandonedPlaceView::Build() {
   AddText(choice, Style::Running.Sized(38), description).FillX(48, 48).Top(104).Height(64);
   passengersRoot = AddRow(choice, {.spacing = 24}).Top(192).Height(448).Object();
   skipButtonWhileChoice =
-      AddButton(choice, ButtonKind::Neutral, text(Localization::Common::SKIP), 52).Bottom(32);
+      AddButton(choice, ButtonKind::Neutral, Text(Localization::Common::SKIP), 52).Bottom(32);
 }
 
 void AbandonedPlaceView::ShowPlace(const AbandonedPlaceData& place) {
   _preview->Show(place.placePreview);
-  for (const auto& name : _nameTexts)
-    name->SetText(_localizationService->Localize(place.placeNameLocalizationKey));
+  for (const auto& name : _nameTexts) name->SetText(Text(place.placeNameLocalizationKey));
   passengersRoot->DestroyChildren();
   _previewObject->SetActive(true);
   _choiceObject->SetActive(false);

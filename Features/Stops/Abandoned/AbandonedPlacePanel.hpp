@@ -7,11 +7,10 @@
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Stops/Abandoned/AbandonedChests.hpp"
 #include "Features/Stops/StopStageConfigs.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Stops {
 
@@ -24,7 +23,7 @@ class PassengerForAbandonedPlace final : public BaseButton {
 };
 
 // First the place and the question whether to explore it, then the passengers who could.
-class AbandonedPlaceView final : public BaseWindow {
+class AbandonedPlaceView final : public LocalizedWindow {
  public:
   Ref<BaseButton> skipButton, skipButtonWhileChoice, searchButton;
   Ref<SceneObject> passengersRoot;
@@ -37,7 +36,6 @@ class AbandonedPlaceView final : public BaseWindow {
   Ref<UIPicture> _preview;
   Ref<SceneObject> _previewObject, _choiceObject;
   std::vector<Ref<UIText>> _nameTexts;
-  Inject<ILocalizationService> _localizationService;
 };
 
 struct AbandonedPlaceReturnData {

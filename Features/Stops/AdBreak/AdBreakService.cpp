@@ -18,7 +18,7 @@ constexpr float REWARDS_SHOW_TIME = 2;   // real seconds
 }  // namespace
 
 void AdBreakPanel::Build() {
-  UIRect& panel = AddWindow(*this, _localizationService->Localize(Localization::Stops::AD_BREAK), false);
+  UIRect& panel = AddWindow(*this, Text(Localization::Stops::AD_BREAK), false);
   UIRect& row = AddRow(panel, {.spacing = 4});
   UIRect& art = AddBox(row, "art").Size({600, 400});
   AddGlow(art, Paint::Brass.WithAlpha(0.4f)).Size({600, 600});

@@ -3,24 +3,20 @@
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
 #include "Features/Stops/AdBreak/IAdBreakService.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/IRunListener.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Stops {
 
 // Announces a break and shows what it pays. It has no button.
-class AdBreakPanel final : public BaseWindow {
+class AdBreakPanel final : public LocalizedWindow {
  public:
   Ref<RewardsViewLayoutComponent> rewards;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 class AdBreakService final : public IAdBreakService, public IRunListener, public Living {

@@ -28,12 +28,11 @@ constexpr Color CoinDeep = Color::Hex(0x235FA8), CoinLight = Color::Hex(0xA5DBFB
 }  // namespace
 
 void FlipCoinPanel::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   _backdrop = AddGameBackdrop(*this, 640, CoinDeep, CoinLight);
   UIRect& sheet = *_backdrop.sheet;
-  _title = AddWideSign(sheet, text(Localization::Stops::FLIP_COIN_TITLE)).Top(128);
-  _winHeader = AddWideSign(sheet, text(Localization::Stops::SUCCESS), "sign-victory").Top(128);
-  _failHeader = AddWideSign(sheet, text(Localization::Stops::FAIL), "sign-defeat").Top(128);
+  _title = AddWideSign(sheet, Text(Localization::Stops::FLIP_COIN_TITLE)).Top(128);
+  _winHeader = AddWideSign(sheet, Text(Localization::Stops::SUCCESS), "sign-victory").Top(128);
+  _failHeader = AddWideSign(sheet, Text(Localization::Stops::FAIL), "sign-defeat").Top(128);
   _shine = AddPicture(sheet, "fx-prize-light").Center(CoinRest).Scale(1.25f);
   _coin = AddPicture(sheet, "game-coin-heads").Name("coin");
 
@@ -52,11 +51,11 @@ void FlipCoinPanel::Build() {
   UIPicture& bubble = AddPicture(sheet, "bubble").Left(48).Top(940).Size({392, 184});
   _textBubble = bubble.Object().Add<UIGroup>();
   AddPicture(bubble, "bubble-tail").Left(100).Bottom(-34);
-  AddText(bubble, Style::Running.Sized(46).In(Paint::Ink), text(Localization::Stops::RANGER)).Fill(20);
+  AddText(bubble, Style::Running.Sized(46).In(Paint::Ink), Text(Localization::Stops::RANGER)).Fill(20);
 
   _resultText = AddText(platform, Style::Name.Sized(60), "").FillX(48, 48).Top(124).Height(84);
   auto addSide = [&](std::string_view picture, std::string_view key) -> BaseButton& {
-    BaseButton& button = AddButton(platform, ButtonKind::Neutral, text(key), 68).Top(240).Size({480, 500});
+    BaseButton& button = AddButton(platform, ButtonKind::Neutral, Text(key), 68).Top(240).Size({480, 500});
     TextOn(button).Bottom(10).Height(100);
     SceneObject& content = button.Object().Get<Button>().Content();
     AddGlow(content, Paint::White.WithAlpha(0.4f)).CenterY(48).Size({420, 420});
@@ -66,10 +65,10 @@ void FlipCoinPanel::Build() {
   headsButton = addSide("game-coin-heads", Localization::Stops::HEADS).Left(48);
   tailsButton = addSide("game-coin-tails", Localization::Stops::TAILS).Right(48);
   rewards = AddRewards(sheet).Center(CoinRest);
-  claimButton = AddButton(platform, ButtonKind::Primary, text(Localization::Common::TAP_TO_CLAIM), 68)
+  claimButton = AddButton(platform, ButtonKind::Primary, Text(Localization::Common::TAP_TO_CLAIM), 68)
                     .Top(360)
                     .Size({704, 184});
-  continueButton = AddButton(platform, ButtonKind::Neutral, text(Localization::MainUI::TAP_TO_CONTINUE), 60)
+  continueButton = AddButton(platform, ButtonKind::Neutral, Text(Localization::MainUI::TAP_TO_CONTINUE), 60)
                        .Top(360)
                        .Size({704, 184});
 }
@@ -85,7 +84,7 @@ void FlipCoinPanel::PrepareView() {
   _textBubble->Alpha = 1;
   _title->Object().SetActive(true);
   for (const auto& header : {_winHeader, _failHeader}) header->Inactive();
-  _resultText->SetText(_localizationService->Localize(Localization::Stops::CHOOSE_SIDE));
+  _resultText->SetText(Text(Localization::Stops::CHOOSE_SIDE));
   rewards->Setup({});
   _backdrop.Paint(CoinDeep, CoinLight);
   _backdrop.confetti->Stop();
@@ -145,8 +144,8 @@ void FlipCoinPanel::ShowResult(bool isWon) {
   SceneObject& header = (isWon ? _winHeader : _failHeader)->Object();
   header.SetActive(true);
   DropIn(header);
-  _resultText->SetText(_localizationService->Localize(isWon ? Localization::Stops::FLIP_COIN_WIN
-                                                            : Localization::Stops::FLIP_COIN_LOSE));
+  _resultText->SetText(
+      Text(isWon ? Localization::Stops::FLIP_COIN_WIN : Localization::Stops::FLIP_COIN_LOSE));
   PumpAnim::Pump(_resultText->Object(), PumpData::Smooth);
   _shine->Object().SetActive(isWon);
   if (isWon) {

@@ -2,12 +2,12 @@
 #include "Features/Passengers/Views/BlockPassengerAnimator.hpp"
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Stops {
 
 // The ranger with his toaster, which throws the coin.
-class FlipCoinPanel final : public BaseWindow {
+class FlipCoinPanel final : public LocalizedWindow {
  public:
   enum Side { Heads = 0, Tails = 1 };
 
@@ -33,7 +33,6 @@ class FlipCoinPanel final : public BaseWindow {
   Ref<UIText> _resultText;
   Ref<SceneObject> _toaster;
   Ref<BlockPassengerAnimator> _ranger;
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Stops

@@ -25,7 +25,6 @@ constexpr Vec2 OnCabinet(Vec2 place) { return OnSheet(CabinetCorner + place); }
 }  // namespace
 
 void GrabMachineGameView::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   _backdrop = AddGameBackdrop(*this, CabinetCorner.y + 360, GrabDeep, GrabLight);
   UIRect& sheet = *_backdrop.sheet;
   UIPicture& platform = AddPlatform(sheet, GrabPlatformTop);
@@ -36,7 +35,7 @@ void GrabMachineGameView::Build() {
   _cabinet = AddDrawing(sheet, "game-grab", CabinetCorner);
   HideParts(*_cabinet, {"inside", "rail", "cable", "claw", "carriage"});
   AddText(sheet, Style::Victory.Sized(72).Outlined(6, 3).In(Paint::Cream),
-          text(Localization::Stops::GRAB_MACHINE))
+          Text(Localization::Stops::GRAB_MACHINE))
       .Center(OnCabinet({540, 74}))
       .Size({620, 100});
   AddPicture(sheet, "icons/token-grab").Center(OnCabinet({762, 1312})).Size({104, 104});
@@ -47,15 +46,15 @@ void GrabMachineGameView::Build() {
 
   grabButton = AddButton(platform, ButtonKind::Primary, "").Top(280).Size({768, 248});
   UIRect& face = AddRow(*grabButton, {.spacing = 20}).CenterY(8).Height(130);
-  AddText(face, Style::Title.Sized(108).Outlined(0, 0).In(Paint::Ink), text(Localization::Stops::GRAB));
+  AddText(face, Style::Title.Sized(108).Outlined(0, 0).In(Paint::Ink), Text(Localization::Stops::GRAB));
   AddPicture(face, "icons/token-grab").Size({112, 112});
   AddText(face, Style::Title.Sized(84).Outlined(0, 0).In(Paint::Ink), "1");
 
   backButton = AddButton(platform, ButtonKind::Neutral, "").Left(48).Top(320).Size({336, 168});
   AddPicture(*backButton, "icons/back").Center({0, 6}).Size({104, 104});
   creditButton =
-      AddAction<RewardButton>(platform, ButtonKind::Primary, "icons/ad", text(Localization::Stops::CREDIT),
-                              text(Localization::Common::FREE), 56);
+      AddAction<RewardButton>(platform, ButtonKind::Primary, "icons/ad", Text(Localization::Stops::CREDIT),
+                              Text(Localization::Common::FREE), 56);
   creditButton->Right(48).Top(320).Size({624, 168});
 
   OnHidden.Always([this] {

@@ -2,12 +2,12 @@
 #include "Features/Rewards/Views/RewardItem.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Stops {
 
 // The cabinet of the claw machine, and below it the buttons.
-class GrabMachineGameView final : public BaseWindow {
+class GrabMachineGameView final : public LocalizedWindow {
  public:
   Ref<UIPicture> machineImage;  // what is behind the glass
   Ref<BaseButton> grabButton, backButton;
@@ -25,7 +25,6 @@ class GrabMachineGameView final : public BaseWindow {
   Ref<SceneObject> _cabinet;
   Ref<UIText> _tokensText;
   Ref<UIRect> _prizes;
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Stops

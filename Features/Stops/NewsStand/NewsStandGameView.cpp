@@ -188,18 +188,17 @@ void NewsStandRewardProgressView::AddProgress() {
 // ---- NewsStandGameView
 
 void NewsStandGameView::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   _backdrop = AddGameBackdrop(*this, ScratchCardCorner.y + 360, NewsDeep, Paint::Teal);
   UIRect& sheet = *_backdrop.sheet;
   AddPlatform(sheet, ScratchPlatformTop);
-  UIPicture& sign = AddWideSign(sheet, text(Localization::Stops::NEWSSTAND)).Top(338);
+  UIPicture& sign = AddWideSign(sheet, Text(Localization::Stops::NEWSSTAND)).Top(338);
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
 
   SceneObject& figure = AddDrawing(sheet, "game-news", ScratchCardCorner);
   ShowOnly(figure, {"card", "bar-1", "bar-2", "bar-3", "lever", "roller", "machine"});
   _lever = PartOf(figure, "lever");
   AddText(sheet, Style::Name.Sized(50).In(Paint::White),
-          text(Localization::Stops::NEWSSTAND_GAME_DESCRIPTION))
+          Text(Localization::Stops::NEWSSTAND_GAME_DESCRIPTION))
       .Center(OnSheet(ScratchCardCorner + Vec2{540, 128}))
       .Size({680, 76});
   for (int i = 0; i < ScratchColumns * ScratchRows; ++i) {
@@ -212,7 +211,7 @@ void NewsStandGameView::Build() {
     int rewardIndex = int(progressBars.size());
     progressBars.push_back(
         NewsStandRewardProgressView::Add(sheet, OnSheet(ScratchCardCorner + Vec2{x, BarsY}), rewardIndex,
-                                         MarksOfBar, text(GetPrizeKey(rewardIndex))));
+                                         MarksOfBar, Text(GetPrizeKey(rewardIndex))));
   }
   OnHidden.Always([this] {
     for (const auto& cell : cells) cell->ResetCell();  // ends the endless shine

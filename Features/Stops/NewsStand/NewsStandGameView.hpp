@@ -2,7 +2,7 @@
 #include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Features/Stops/NewsStand/NewsStandOutcomeGenerator.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Stops {
 
@@ -73,7 +73,7 @@ class NewsStandRewardProgressView final : public Component {
 };
 
 // The scratch card in its typewriter.
-class NewsStandGameView final : public BaseWindow {
+class NewsStandGameView final : public LocalizedWindow {
  public:
   std::vector<Ref<NewsStandCellView>> cells;
   std::vector<Ref<NewsStandRewardProgressView>> progressBars;
@@ -87,7 +87,6 @@ class NewsStandGameView final : public BaseWindow {
  private:
   GameBackdrop _backdrop;
   Ref<SceneObject> _lever;
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Stops

@@ -18,7 +18,6 @@ constexpr float OfferTextLeft = 300;
 }  // namespace
 
 void AskToJoinUIView::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   AddBottomVeil(*this, 760);
   UIRect& sheet = AddSheet(*this);
 
@@ -32,7 +31,7 @@ void AskToJoinUIView::Build() {
   abilityPreview = AddPicture(ability, "icons/gift").Size({116, 116});
   UIPicture& block = AddPicture(card, "panel-well").Right(36).Size({248, 208});
   blockOnRoadInfoViewObject = block.Object();
-  AddText(block, Style::Caption.Sized(34).In(Paint::Brass), text(Localization::Stops::BLOCK))
+  AddText(block, Style::Caption.Sized(34).In(Paint::Brass), Text(Localization::Stops::BLOCK))
       .FillX(18, 18)
       .Top(16)
       .Height(48);
@@ -45,28 +44,28 @@ void AskToJoinUIView::Build() {
   blockOnRoadInfoHP = addStat("icons/heart", 72);
   blockOnRoadInfoDef = addStat("icons/defence", 136);
   newPassengerObject =
-      AddTag(card, TagColor::Green, text(Localization::Common::NEW_MARK)).Right(16).Top(-24).Object();
+      AddTag(card, TagColor::Green, Text(Localization::Common::NEW_MARK)).Right(16).Top(-24).Object();
 
   UIPicture& board = AddPicture(sheet, "panel-board").Top(OfferTop + 76).Size({984, 220});
   busStopInfoPanel = board.Object();
   AddPicture(board, "icons/stage-passenger").Left(40).Size({140, 140});
-  AddText(board, Style::Name.Left(), text(Localization::Stops::BUS_STOP)).FillX(212, 40).Top(36).Height(72);
-  AddText(board, Style::Running.Sized(38).Left(), text(Localization::Stops::PICKUP_PASSENGER))
+  AddText(board, Style::Name.Left(), Text(Localization::Stops::BUS_STOP)).FillX(212, 40).Top(36).Height(72);
+  AddText(board, Style::Running.Sized(38).Left(), Text(Localization::Stops::PICKUP_PASSENGER))
       .FillX(212, 40)
       .Top(110)
       .Height(70);
 
-  skipButton = AddButton(sheet, ButtonKind::Neutral, text(Localization::Common::SKIP), 56)
+  skipButton = AddButton(sheet, ButtonKind::Neutral, Text(Localization::Common::SKIP), 56)
                    .Left(48)
                    .Top(OfferAnswersTop)
                    .Size({360, 168});
-  pickupButton = AddButton(sheet, ButtonKind::Primary, text(Localization::Stops::PICKUP), 56)
+  pickupButton = AddButton(sheet, ButtonKind::Primary, Text(Localization::Stops::PICKUP), 56)
                      .Right(48)
                      .Top(OfferAnswersTop)
                      .Size({600, 168});
   adsButton =
-      AddAction<RewardButton>(sheet, ButtonKind::Primary, "icons/ad", text(Localization::Stops::PICKUP),
-                              text(Localization::Common::FREE), 56);
+      AddAction<RewardButton>(sheet, ButtonKind::Primary, "icons/ad", Text(Localization::Stops::PICKUP),
+                              Text(Localization::Common::FREE), 56);
   adsButton->Right(48).Top(OfferAnswersTop).Size({600, 168});
   adsButton->SetKey(MirvexAdKeys::BLOCK_ON_ROAD);
   auto& buttonsTextSync = sheet.Object().Add<SyncTextAutoSize>(

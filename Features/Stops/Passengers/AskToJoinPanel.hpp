@@ -7,13 +7,13 @@
 #include "Features/Stops/Passengers/PassengerStopComponent.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Stops {
 
 // Pick up or skip, with a card of who waits there.
-class AskToJoinUIView final : public BaseWindow {
+class AskToJoinUIView final : public LocalizedWindow {
  public:
   Ref<BaseButton> skipButton, pickupButton;
   Ref<RewardButton> adsButton;
@@ -24,9 +24,6 @@ class AskToJoinUIView final : public BaseWindow {
   Ref<UIText> passengerName, desc, blockOnRoadInfoHP, blockOnRoadInfoDef;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 struct BlockOnRoadInfo {

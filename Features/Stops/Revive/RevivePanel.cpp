@@ -10,12 +10,11 @@ namespace Game::inline Stops {
 
 void RevivePanel::Build() {
   showDuration = 0.22f, hideDuration = 0.14f;
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   AddBackdrop(*this, 0.86f);
   UIRect& screen = AddBox(Object(), "screen").FillX().Height(1500);
   AddGlow(screen, Paint::Red, {{0, 0.5f}, {0.5f, 0.22f}, {1, 0}}).Top(-200).Size({1240, 1240});
   AddDriverCab(screen, "face-fear").Top(666);
-  UIPicture& sign = AddSign(screen, text(Localization::Revive::TITLE)).Width(860).Top(612);
+  UIPicture& sign = AddSign(screen, Text(Localization::Revive::TITLE)).Width(860).Top(612);
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
 
   UIPicture& map = AddPicture(screen, "panel-window").Top(790).Size({760, 220});
@@ -24,10 +23,10 @@ void RevivePanel::Build() {
 
   RewardButton =
       AddAction<class RewardButton>(screen, ButtonKind::Primary, "icons/ad",
-                                    text(Localization::Revive::REVIVE), text(Localization::Common::FREE), 70);
+                                    Text(Localization::Revive::REVIVE), Text(Localization::Common::FREE), 70);
   RewardButton->SetKey(MirvexAdKeys::LEVEL_REVIVE);
   RewardButton->Top(1070).Size({700, 190});
-  noThankButton = AddButton(screen, ButtonKind::Neutral, text(Localization::Revive::NO_THANKS))
+  noThankButton = AddButton(screen, ButtonKind::Neutral, Text(Localization::Revive::NO_THANKS))
                       .Top(1310)
                       .Size({500, 140});
 }

@@ -22,7 +22,6 @@ constexpr Color SlotsDeep = Color::Hex(0x663E9F), SlotsLight = Color::Hex(0xDDB9
 }  // namespace
 
 void SlotMachineView::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   _backdrop = AddGameBackdrop(*this, SlotMachineCorner.y + ReelsY, SlotsDeep, SlotsLight);
   UIRect& sheet = *_backdrop.sheet;
   UIPicture& platform = AddPlatform(sheet, SlotsPlatformTop);
@@ -41,24 +40,24 @@ void SlotMachineView::Build() {
   HideParts(*_machine, {"back", "reel-1", "reel-2", "reel-3"});
   PartOf(*_machine, "lever").SetLocalAngle(0);  // its ball stays within the phone's picture
   AddText(sheet, Style::Victory.Sized(72).Outlined(6, 3).In(Paint::Cream),
-          text(Localization::BoostLoot::FORTUNE))
+          Text(Localization::BoostLoot::FORTUNE))
       .Center(OnSheet({540, 304}))
       .Size({560, 100});
-  AddText(sheet, Style::Title.Sized(62).In(Paint::Brass), text(Localization::BoostLoot::MACHINE))
+  AddText(sheet, Style::Title.Sized(62).In(Paint::Brass), Text(Localization::BoostLoot::MACHINE))
       .Center(OnSheet({540, 1028}))
       .Size({560, 90});
   _jackpotSign =
-      AddWideSign(sheet, text(Localization::Stops::JACKPOT_TITLE), "sign-victory").Top(80).Object();
+      AddWideSign(sheet, Text(Localization::Stops::JACKPOT_TITLE), "sign-victory").Top(80).Object();
 
   UIRect& caption = AddRow(platform, {.spacing = 28}).FillX(48, 48).Top(116).Height(72);
   AddDivider(caption);
-  AddText(caption, Style::Title.Sized(56).In(Paint::Cream), text(Localization::BoostLoot::YOU_RECEIVED));
+  AddText(caption, Style::Title.Sized(56).In(Paint::Cream), Text(Localization::BoostLoot::YOU_RECEIVED));
   AddDivider(caption);
   _receivedText = caption.Object();
   rewards = AddRewards(platform).CenterY(30);
 
   auto addButton = [&](ButtonKind kind, std::string_view key) -> BaseButton& {
-    return AddButton(platform, kind, text(key), 68).Bottom(52).Size({704, 184});
+    return AddButton(platform, kind, Text(key), 68).Bottom(52).Size({704, 184});
   };
   spinSkipButton = addButton(ButtonKind::Neutral, Localization::Common::SKIP);
   confirmButton = addButton(ButtonKind::Primary, Localization::Common::TAP_TO_CLAIM);

@@ -2,12 +2,12 @@
 #include "Features/Global/UI/SharedControls/CasinoSlot.hpp"
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Stops {
 
 // The machine with its three reels, and below it what it pays.
-class SlotMachineView final : public BaseWindow {
+class SlotMachineView final : public LocalizedWindow {
  public:
   std::vector<Ref<CasinoSlot>> slots;
   Ref<BaseButton> spinSkipButton, confirmButton, rerollButton;
@@ -26,7 +26,6 @@ class SlotMachineView final : public BaseWindow {
   GameBackdrop _backdrop;
   Ref<SceneObject> _machine, _receivedText, _jackpotSign;
   std::vector<Ref<SceneObject>> _reelLights;
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Stops

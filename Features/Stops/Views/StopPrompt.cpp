@@ -34,24 +34,23 @@ constexpr PromptRow Prompts[] = {
 }  // namespace
 
 void StopPromptView::Build(enum ViewName name) {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   auto row = std::ranges::find(Prompts, name, &PromptRow::view);
   if (row == std::end(Prompts)) throw std::logic_error("a stop's prompt has no row of texts");
 
   UIRect& sheet = AddSheet(*this);
   UIPicture& platform = AddPlatform(sheet, 2400 - PromptHeight);
-  AddWideSign(platform, text(row->title)).Top(-32);
+  AddWideSign(platform, Text(row->title)).Top(-32);
   UIPicture& well = AddPicture(platform, "panel-well").Top(128).Size({984, 144});
   AddPicture(well, row->icon).Left(34).Size({116, 116});
-  AddText(well, Style::Running.Sized(40).Left(), text(row->description)).FillX(180, 36).FillY(10, 10);
+  AddText(well, Style::Running.Sized(40).Left(), Text(row->description)).FillX(180, 36).FillY(10, 10);
 
-  skipButton = AddButton(platform, ButtonKind::Neutral, text(Localization::Common::SKIP), 52)
+  skipButton = AddButton(platform, ButtonKind::Neutral, Text(Localization::Common::SKIP), 52)
                    .Left(48)
                    .Top(300)
                    .Size({336, 168});
-  goButton = AddButton(platform, ButtonKind::Primary, text(row->go), 76).Right(48).Top(300).Size({624, 168});
-  goForAdButton = AddAction<RewardButton>(platform, ButtonKind::Primary, "icons/ad", text(row->go),
-                                          text(Localization::Common::FREE), 60);
+  goButton = AddButton(platform, ButtonKind::Primary, Text(row->go), 76).Right(48).Top(300).Size({624, 168});
+  goForAdButton = AddAction<RewardButton>(platform, ButtonKind::Primary, "icons/ad", Text(row->go),
+                                          Text(Localization::Common::FREE), 60);
   goForAdButton->Right(48).Top(300).Size({624, 168});
 
   OnShowing.Always([&sheet] {

@@ -1,22 +1,19 @@
 #pragma once
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Stops {
 
 // What a stop asks before its game: a title, a line, skip and go. The views DeathPoint, NewsStand,
 // GrabMachine, SlotMachine, FlipCoinPanel and FortuneWheel are this one, each with its row of texts.
-class StopPromptView final : public BaseWindow {
+class StopPromptView final : public LocalizedWindow {
  public:
   Ref<BaseButton> skipButton, goButton;
   Ref<RewardButton> goForAdButton;
 
   void Build(enum ViewName name);
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 template <ViewName Name>

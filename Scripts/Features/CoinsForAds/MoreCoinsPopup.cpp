@@ -7,13 +7,13 @@ namespace Game::inline CoinsForAds {
 
 void MoreCoinsPopup::Build() {
   muffleSoundOnShow = true;
-  UIRect& panel = AddWindow(*this, _texts->Localize(Localization::Shop::MORE_COINS));
+  UIRect& panel = AddWindow(*this, Text(Localization::Shop::MORE_COINS));
   AddPanelRays(panel, Paint::Brass, 270);
   UIRect& heap = AddBox(panel, "coins").Height(384);
   flightSource = AddPicture(heap, "coins-heap").CenterY(46).Rect();
   coinsAmountText = AddText(heap, Style::Amount.Sized(80).Outlined(7, 4), "").Bottom(-8);
   rewardButton = AddPriceButton<RewardButton>(panel, ButtonKind::Primary, "icons/ad",
-                                              _texts->Localize(Localization::Shop::WATCH), 60);
+                                              Text(Localization::Shop::WATCH), 60);
   rewardButton->Size({500, 148});
   rewardButton->SetKey(MirvexAdKeys::GET_MORE_COINS);
   leftTodayText = AddText(panel, Style::Caption.Sized(34), "");

@@ -3,22 +3,19 @@
 #include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Scripts/Features/CoinsForAds/ICoinsForAdsService.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline CoinsForAds {
 
 // Offers coins for an ad.
-class MoreCoinsPopup final : public BaseWindow {
+class MoreCoinsPopup final : public LocalizedWindow {
  public:
   Ref<RewardButton> rewardButton;
   Ref<UIText> coinsAmountText, leftTodayText;
   Ref<UIRect> flightSource;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _texts;
 };
 
 class MoreCoinsPopupController final : public IMoreCoinsPopupProvider {

@@ -7,7 +7,7 @@ namespace Game::inline Conversion {
 
 void ConversionPopUp::Build() {
   muffleSoundOnShow = true;
-  UIRect& panel = AddWindow(*this, _texts->Localize(Localization::Conversion::TITLE));
+  UIRect& panel = AddWindow(*this, Text(Localization::Conversion::TITLE));
   AddPanelRays(panel, Paint::Blue, 240);
   rewardBack = AddPicture(panel, "card-art-common").Size({240, 240});
   rewardIcon = AddPicture(*rewardBack, "icons/gear").Size({150, 150}).Top(22);
@@ -21,8 +21,7 @@ void ConversionPopUp::Build() {
   amountSlider->Object().Add<UIGroup>();
   increaseButton =
       AddInactiveLook(AddIconButton(board, ButtonKind::Neutral, "icons/plus")).Left(564).Name("more");
-  maxButton =
-      AddInactiveLook(AddButton(board, ButtonKind::Neutral, _texts->Localize(Localization::Common::MAX), 38));
+  maxButton = AddInactiveLook(AddButton(board, ButtonKind::Neutral, Text(Localization::Common::MAX), 38));
   maxButton->Size({172, 112}).Left(680);
 
   convertButton =

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 #include "Scripts/Modules/ViewSystem/WindowCounters.hpp"
 
 namespace Game::inline Conversion {
 
 // Sells one currency for another, in an amount that a slider sets.
-class ConversionPopUp final : public BaseWindow, public ICountersSource {
+class ConversionPopUp final : public LocalizedWindow, public ICountersSource {
  public:
   Ref<UIPicture> rewardBack, rewardIcon, priceIcon;
   Ref<UIText> rewardAmountText, descriptionText, priceText;
@@ -17,9 +17,6 @@ class ConversionPopUp final : public BaseWindow, public ICountersSource {
 
   void Build();
   std::vector<CurrencyType> CounterCurrencies() const override { return counterCurrencies; }
-
- private:
-  Inject<ILocalizationService> _texts;
 };
 
 }  // namespace Game::inline Conversion

@@ -21,19 +21,18 @@ void ConfirmRenameRewardButton::OnButtonClicked() {
 }
 
 void ProfileChangeNamePanel::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  UIRect& panel = AddWindow(*this, text(Localization::Profile::CHANGE_NAME));
+  UIRect& panel = AddWindow(*this, Text(Localization::Profile::CHANGE_NAME));
   InputField = AddTextField(panel, {}, 46).FillX().Height(120);
   InputField->MostCharacters = MaxNameLength;
   InputField->OnCancel.Always([this] { CloseButtons.front()->Click(); });
 
   UIRect& line = AddBox(panel, "line").Height(48);
   _firstRenameText =
-      AddText(line, Style::Caption.Sized(34), text(Localization::Profile::FIRST_CHANGE_NAME)).Fill();
+      AddText(line, Style::Caption.Sized(34), Text(Localization::Profile::FIRST_CHANGE_NAME)).Fill();
   _warningText = AddText(line, Style::Caption.Sized(34).In(Paint::Red), "").Fill();
   _warningText->Tint.a = 0;
 
-  const std::string confirm = text(Localization::Common::CONFIRM);
+  const std::string confirm = Text(Localization::Common::CONFIRM);
   ConfirmButtonFree = AddButton(panel, ButtonKind::Confirm, confirm, 52).Size({460, 140});
   ConfirmButtonReward =
       AddPriceButton<ConfirmRenameRewardButton>(panel, ButtonKind::Primary, "icons/ad", confirm, 52);
@@ -65,7 +64,7 @@ void ProfileChangeNamePanel::ShowWarning(std::string_view text) {
 }
 
 void PlayerProfilePopUp::Build() {
-  UIRect& panel = AddWindow(*this, _localizationService->Localize(Localization::Profile::TITLE));
+  UIRect& panel = AddWindow(*this, Text(Localization::Profile::TITLE));
   UIRect& head = AddBox(panel, "player").Height(264);
   portrait = AddHeroLook(AddCardArt(head, Rarity::Rare).Size({256, 264}).Left(), 246)
                  .Bottom(6)

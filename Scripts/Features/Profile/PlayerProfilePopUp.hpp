@@ -3,6 +3,7 @@
 #include "Features/HeroSkins/HeroLookImageView.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Profile {
 
@@ -15,7 +16,7 @@ class ConfirmRenameRewardButton final : public RewardButton {
   void OnButtonClicked() override;
 };
 
-class ProfileChangeNamePanel final : public BaseWindow {
+class ProfileChangeNamePanel final : public LocalizedWindow {
  public:
   Ref<TextField> InputField;
   Ref<BaseButton> ConfirmButtonFree;
@@ -29,11 +30,10 @@ class ProfileChangeNamePanel final : public BaseWindow {
  private:
   Ref<UIText> _firstRenameText, _warningText;
   Tween _warning;
-  Inject<ILocalizationService> _localizationService;
 };
 
 // The player's name and id, and the game's version.
-class PlayerProfilePopUp final : public BaseWindow {
+class PlayerProfilePopUp final : public LocalizedWindow {
  public:
   Ref<BaseButton> NameAreaButton, CopyIdButton;
   Ref<UIText> username, playerId, versionText;
@@ -41,9 +41,6 @@ class PlayerProfilePopUp final : public BaseWindow {
   Ref<class ProfileChangeNamePanel> ProfileChangeNamePanel;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Profile

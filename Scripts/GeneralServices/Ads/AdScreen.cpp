@@ -20,16 +20,14 @@ void AdScreen::Build() {
   muffleSoundOnShow = muffleSoundInGameplay = true;
   holdsEscape = true;  // also against a lesson beneath it
   AddShade(Object(), Paint::Navy);
-  AddScreen(*this, _localizationService->Localize(Localization::Common::REWARD));
+  AddScreen(*this, Text(Localization::Common::REWARD));
   AddRays(Object(), Paint::Brass.WithAlpha(0.22f), 12).CenterY(160).Size({1300, 1300});
   AddPicture(Object(), "icons/ad").CenterY(160).Size({320, 320});
 
   UIRect& below = AddBox(Object(), "below").Bottom(420).Size({640, 200});
   _bar = AddBar(below, BarKind::Brass, 60).Bottom();
   _secondsLeft = AddText(below, Style::Victory, "").Top(0).Size({300, 120});
-  _claim =
-      AddButton(below, ButtonKind::Primary, _localizationService->Localize(Localization::Common::CLAIM), 72)
-          .Size({560, 180});
+  _claim = AddButton(below, ButtonKind::Primary, Text(Localization::Common::CLAIM), 72).Size({560, 180});
   _claim->Object().SetActive(false);
   _close = AddIconButton(Object(), ButtonKind::Neutral, "icons/close", 108).Right(48).Top(48);
   escapeButton = _close;
@@ -37,7 +35,7 @@ void AdScreen::Build() {
 
 Task<bool> AdScreen::Watch(AdKind kind) {
   if (kind == AdKind::Interstitial)
-    Object().FindBelow<UIText>()->SetText(_localizationService->Localize(Localization::Stops::AD_BREAK));
+    Object().FindBelow<UIText>()->SetText(Text(Localization::Stops::AD_BREAK));
   bool closed = false;
   _close->OnClicked.Set([&closed] { closed = true; });
   _claim->OnClicked.Set([&closed] { closed = true; });

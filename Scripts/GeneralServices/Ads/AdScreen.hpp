@@ -2,16 +2,15 @@
 #include "Engine/UI/Slider.hpp"
 #include "Engine/UI/UIText.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Ads {
 
 // What stands for an ad: a calm picture for a few seconds. Then a reward is claimed, or an interstitial
 // closes.
-class AdScreen final : public BaseWindow {
+class AdScreen final : public LocalizedWindow {
  public:
   void Build();
 
@@ -19,7 +18,6 @@ class AdScreen final : public BaseWindow {
   Task<bool> Watch(AdKind kind);
 
  private:
-  Inject<ILocalizationService> _localizationService;
   Ref<Slider> _bar;
   Ref<UIText> _secondsLeft;
   Ref<BaseButton> _close, _claim;

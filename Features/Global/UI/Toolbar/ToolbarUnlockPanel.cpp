@@ -35,8 +35,7 @@ void ToolbarUnlockPanel::Build() {
   for (const UnlockStar& star : UnlockStars)
     AddPicture(*_stars, "icons/star").Size({star.size, star.size}).Center(star.place).Turn(star.angle);
   _newLabel = AddBox(middle, "new").Size({0, 0}).CenterY(250).Object();
-  AddTag(*_newLabel, TagColor::Green, _localizationService->Localize(Localization::Common::NEW_MARK), 36)
-      .Scale(1.5f);
+  AddTag(*_newLabel, TagColor::Green, Text(Localization::Common::NEW_MARK), 36).Scale(1.5f);
   Icon = AddPicture(middle, "icons/lock").Size({340, 340});
 }
 

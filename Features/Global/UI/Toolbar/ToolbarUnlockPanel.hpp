@@ -1,13 +1,12 @@
 #pragma once
 #include "Engine/UI/Build.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Pages {
 
 // Presents a page that has just been unlocked. It serves one page, and is destroyed then.
-class ToolbarUnlockPanel final : public BaseWindow {
+class ToolbarUnlockPanel final : public LocalizedWindow {
  public:
   Ref<BaseButton> SkipButton;
   Ref<UIPicture> Icon;
@@ -26,7 +25,6 @@ class ToolbarUnlockPanel final : public BaseWindow {
   Ref<UIPicture> _background;
   Ref<SceneObject> _content, _newLabel, _stars;
   Tween _showSequence, _iconIdleTween;
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Pages

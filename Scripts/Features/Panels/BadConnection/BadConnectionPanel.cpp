@@ -6,17 +6,16 @@
 namespace Game::inline Panels {
 
 void BadConnectionPanel::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  UIRect& panel = AddWindow(*this, text(Localization::Common::TIPS), false);
+  UIRect& panel = AddWindow(*this, Text(Localization::Common::TIPS), false);
   _background = Object().FindChild("shade")->Get<UIPicture>();
   _backgroundAlpha = _background->Tint.a;
   UIRect& row = AddBox(panel, "notice").Height(230);
   AddGlow(row, Paint::Blue.WithAlpha(0.4f)).Size({340, 340}).Left();
   AddPicture(row, "line-down").Size({320, 230}).FillAs(PictureFill::KeepAspect).Left(10);
-  AddText(row, Style::Running.Sized(42).Left(), text(Localization::NoInternet::DESCRIPTION))
+  AddText(row, Style::Running.Sized(42).Left(), Text(Localization::NoInternet::DESCRIPTION))
       .FillX(370, 16)
       .FillY();
-  HideButton = AddButton(AddActions(panel), ButtonKind::Primary, text(Localization::Common::OK)).FillX();
+  HideButton = AddButton(AddActions(panel), ButtonKind::Primary, Text(Localization::Common::OK)).FillX();
   escapeButton = HideButton;
 }
 

@@ -1,11 +1,10 @@
 #pragma once
 #include "Engine/UI/UIPicture.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Panels {
 
-class BadConnectionPanel final : public BaseWindow {
+class BadConnectionPanel final : public LocalizedWindow {
  public:
   Ref<BaseButton> HideButton;
   int Users = 0;  // flows that need it open
@@ -20,7 +19,6 @@ class BadConnectionPanel final : public BaseWindow {
   void OnAwake() override;
 
  private:
-  Inject<ILocalizationService> _localizationService;
   Ref<UIPicture> _background;
   float _backgroundAlpha = 0;
   std::unique_ptr<Promised<bool>> _hideClick = std::make_unique<Promised<bool>>();

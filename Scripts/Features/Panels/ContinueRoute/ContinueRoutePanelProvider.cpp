@@ -5,12 +5,11 @@
 namespace Game::inline Panels {
 
 void ContinueRoutePanel::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  UIRect& panel = AddWindow(*this, text(Localization::Common::TIPS), false);
-  AddNotice(panel, "icons/tab-battle", text(Localization::ContinueRoute::DESCRIPTION));
+  UIRect& panel = AddWindow(*this, Text(Localization::Common::TIPS), false);
+  AddNotice(panel, "icons/tab-battle", Text(Localization::ContinueRoute::DESCRIPTION));
   UIRect& actions = AddActions(panel);
-  cancelButton = AddButton(actions, ButtonKind::Neutral, text(Localization::Common::CANCEL));
-  continueButton = AddButton(actions, ButtonKind::Confirm, text(Localization::Common::CONFIRM)).FillX();
+  cancelButton = AddButton(actions, ButtonKind::Neutral, Text(Localization::Common::CANCEL));
+  continueButton = AddButton(actions, ButtonKind::Confirm, Text(Localization::Common::CONFIRM)).FillX();
 }
 
 Task<bool> ContinueRoutePanelProvider::Show() {

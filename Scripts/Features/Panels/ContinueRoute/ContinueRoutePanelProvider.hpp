@@ -1,19 +1,15 @@
 #pragma once
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Panels {
 
-class ContinueRoutePanel final : public BaseWindow {
+class ContinueRoutePanel final : public LocalizedWindow {
  public:
   Ref<BaseButton> cancelButton, continueButton;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 class ContinueRoutePanelProvider final : public IContinueRoutePanelProvider {

@@ -34,7 +34,6 @@ void LevelResultPanel::Build() {
   BuildSide(_winObject, true);
   BuildSide(_defeatObject, false);
 
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
   UIRect& column = AddColumn(*this, {.spacing = 56, .align = {0.5f, 1}}).Top(PanelTop);
   UIPicture& panel = AddPicture(column, "panel-window");
   panel.Object().Add<Layout>(
@@ -44,13 +43,13 @@ void LevelResultPanel::Build() {
   _stopsText = AddText(panel, Style::Label.Sized(44), "").FillX(24, 24);
 
   _rewards = AddColumn(panel, {.spacing = 24, .padding = {0, 20, 0, 0}}).FillX().Object();
-  AddSection(*_rewards, text(Localization::LevelResult::REWARDS));
+  AddSection(*_rewards, Text(Localization::LevelResult::REWARDS));
   _rewardsLayout = AddRewards(*_rewards);
 
   UIRect& actions = AddRow(column, {.spacing = 24});
   SkillsButton = AddIconButton(actions, ButtonKind::Neutral, "icons/info", 170).Name("skills");
   ConfirmButton =
-      AddButton(actions, ButtonKind::Primary, text(Localization::Common::CONFIRM), 70).Size({640, 184});
+      AddButton(actions, ButtonKind::Primary, Text(Localization::Common::CONFIRM), 70).Size({640, 184});
   escapeButton = ConfirmButton;
 }
 
@@ -66,8 +65,7 @@ void LevelResultPanel::BuildSide(Ref<SceneObject>& side, bool isWon) {
     AddGlow(*side, Paint::Red, {{0, 0.5f}, {0.5f, 0.22f}, {1, 0}}).Top(LightPlace.y - 620).Size({1240, 1240});
   }
   AddDriverCab(*side, isWon ? "face-celebration" : "face-sadness").Top(866);
-  std::string title = _localizationService->Localize(isWon ? Localization::LevelResult::COMPLETE
-                                                           : Localization::LevelResult::DEFEAT);
+  std::string title = Text(isWon ? Localization::LevelResult::COMPLETE : Localization::LevelResult::DEFEAT);
   UIPicture& sign =
       AddSign(*side, title, isWon ? "sign-victory" : "sign-defeat").Width(712).Top(796).Scale(1.25f);
   OnShowing.Always([&sign] { DropIn(sign.Object()); });

@@ -1,13 +1,12 @@
 #pragma once
 #include "Engine/UI/UIText.hpp"
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Panels {
 
 // The last screen of a run. It has a victory and a defeat side, of which one is seen.
-class LevelResultPanel final : public BaseWindow {
+class LevelResultPanel final : public LocalizedWindow {
  public:
   Ref<BaseButton> ConfirmButton, SkillsButton;
 
@@ -19,7 +18,6 @@ class LevelResultPanel final : public BaseWindow {
  private:
   void BuildSide(Ref<SceneObject>& side, bool isWon);
 
-  Inject<ILocalizationService> _localizationService;
   Ref<SceneObject> _winObject, _defeatObject, _rewards;
   Ref<RewardsViewLayoutComponent> _rewardsLayout;
   Ref<UIText> _routeText, _stopsText;

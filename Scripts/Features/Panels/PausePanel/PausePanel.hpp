@@ -1,13 +1,12 @@
 #pragma once
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline PausePanels {
 
 // The run stands still as long as this is shown, whoever hides it. The skills window stands above its
 // buttons.
-class PausePanel final : public BaseWindow {
+class PausePanel final : public LocalizedWindow {
  public:
   Ref<BaseButton> ResumeButton, SettingsButton, LeaveButton;
 
@@ -18,20 +17,16 @@ class PausePanel final : public BaseWindow {
   void HideImmediately() override;
 
  private:
-  Inject<ILocalizationService> _localizationService;
   Inject<TimeScaleService> _timeScale;
   GamePause _pause;
 };
 
 // Asks whether the player really wants to leave the run.
-class ConfirmLeavePopUp final : public BaseWindow {
+class ConfirmLeavePopUp final : public LocalizedWindow {
  public:
   Ref<BaseButton> cancelButton, confirmButton;
 
   void Build();
-
- private:
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline PausePanels

@@ -34,8 +34,7 @@ std::string StorePageConfig::Link() const {
 }
 
 void RateUsPopUp::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  UIRect& panel = AddWindow(*this, text(Localization::RateUs::TITLE), false);
+  UIRect& panel = AddWindow(*this, Text(Localization::RateUs::TITLE), false);
   TitleOf(panel).Object().Parent()->Get<UIRect>().Width(780);
   UIRect& scene = AddBox(panel, "scene").Height(484);
   AddCrew(AddClipArea(scene).FillY(160, -40));
@@ -48,14 +47,14 @@ void RateUsPopUp::Build() {
     starsButtons[i] = AsPlate(star);
     starsButtons[i]->OnClick.Always([this, i] { SelectStars(int(i) + 1); });
   }
-  AddParagraph(panel, text(Localization::RateUs::DESCRIPTION));
+  AddParagraph(panel, Text(Localization::RateUs::DESCRIPTION));
 
   UIRect& actions = AddActions(panel);
-  closeButton = AddButton(actions, ButtonKind::Neutral, text(Localization::RateUs::NOT_NOW)).Width(360);
+  closeButton = AddButton(actions, ButtonKind::Neutral, Text(Localization::RateUs::NOT_NOW)).Width(360);
   closeButton->showDuration = 0.3f;
   CloseButtons = {closeButton};
   confirmButton =
-      AddInactiveLook(AddButton(actions, ButtonKind::Primary, text(Localization::RateUs::RATE_US), 58))
+      AddInactiveLook(AddButton(actions, ButtonKind::Primary, Text(Localization::RateUs::RATE_US), 58))
           .FillX();
   confirmButton->OnClicked.Always([this] { Confirm(); });
 }

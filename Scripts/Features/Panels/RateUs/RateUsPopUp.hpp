@@ -1,6 +1,6 @@
 #pragma once
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Panels {
 
@@ -15,7 +15,7 @@ struct StorePageConfig {
 BOOST_DESCRIBE_STRUCT(StorePageConfig, (), (StoreHost, ApplicationId))
 
 // Asks for one to five stars. They are neither kept nor sent; four or five lead to the store.
-class RateUsPopUp final : public BaseWindow {
+class RateUsPopUp final : public LocalizedWindow {
  public:
   std::array<Ref<Button>, 5> starsButtons;
   Ref<BaseButton> closeButton, confirmButton;
@@ -33,7 +33,6 @@ class RateUsPopUp final : public BaseWindow {
   std::array<Ref<SceneObject>, 5> _starsImages;
   Ref<SceneObject> _crew;
   int _selectedStars = 0;
-  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Panels

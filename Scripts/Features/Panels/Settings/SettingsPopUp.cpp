@@ -5,12 +5,11 @@
 namespace Game::inline Panels {
 
 void SettingsPopUp::Build() {
-  auto text = [this](std::string_view key) { return _localizationService->Localize(key); };
-  UIRect& panel = AddWindow(*this, text(Localization::Settings::TITLE));
+  UIRect& panel = AddWindow(*this, Text(Localization::Settings::TITLE));
   _title = TitleOf(panel);
 
   auto addSwitch = [&](std::string_view icon, std::string_view label) -> BaseButton& {
-    return AddToggle(AddBoard(panel, icon, text(label))).Right(36);
+    return AddToggle(AddBoard(panel, icon, Text(label))).Right(36);
   };
   SoundButton = addSwitch("icons/sound", Localization::Settings::SOUND);
   MusicButton = addSwitch("icons/music", Localization::Settings::MUSIC);
@@ -20,7 +19,7 @@ void SettingsPopUp::Build() {
 
   UIRect& actions = AddActions(panel);
   CloseButtons.push_back(
-      AddButton(actions, ButtonKind::Confirm, text(Localization::Common::CONTINUE)).FillX());
+      AddButton(actions, ButtonKind::Confirm, Text(Localization::Common::CONTINUE)).FillX());
 }
 
 }  // namespace Game::inline Panels

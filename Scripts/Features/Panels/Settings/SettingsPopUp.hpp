@@ -1,14 +1,13 @@
 #pragma once
 #include "Engine/UI/UIText.hpp"
 #include "Scripts/Features/Panels/Settings/PublisherLinks.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Panels {
 
 // The player's switches, and links to the publisher's pages.
-class SettingsPopUp final : public BaseWindow {
+class SettingsPopUp final : public LocalizedWindow {
  public:
   Ref<BaseButton> VibrationButton, SoundButton, MusicButton;
   Ref<PublisherLinks> Links;
@@ -17,7 +16,6 @@ class SettingsPopUp final : public BaseWindow {
   void SetTitle(std::string_view title) { _title->SetText(title); }
 
  private:
-  Inject<ILocalizationService> _localizationService;
   Ref<UIText> _title;
 };
 

@@ -5,10 +5,9 @@
 namespace Game::inline Panels {
 
 void TroubleNoticePopUp::Build() {
-  UIRect& panel = AddWindow(*this, _localizationService->Localize(Localization::Common::TIPS), false);
+  UIRect& panel = AddWindow(*this, Text(Localization::Common::TIPS), false);
   _notice = AddNotice(panel, "icons/logbook", "");
-  BaseButton& ok = AddButton(AddActions(panel), ButtonKind::Confirm,
-                             _localizationService->Localize(Localization::Common::OK));
+  BaseButton& ok = AddButton(AddActions(panel), ButtonKind::Confirm, Text(Localization::Common::OK));
   ok.FillX();
   CloseButtons.push_back(ok);
 }

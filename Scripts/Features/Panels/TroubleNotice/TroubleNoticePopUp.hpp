@@ -1,18 +1,16 @@
 #pragma once
 #include "Engine/UI/UIText.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
-#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
 
 namespace Game::inline Panels {
 
 // Tells that something is wrong with the player's saves or his installation.
-class TroubleNoticePopUp final : public BaseWindow {
+class TroubleNoticePopUp final : public LocalizedWindow {
  public:
   void Build();
   void SetNotice(std::string_view notice) { _notice->SetText(notice); }
 
  private:
-  Inject<ILocalizationService> _localizationService;
   Ref<UIText> _notice;
 };
 
