@@ -154,6 +154,18 @@ TEST_F(OfferTest, SkipsAndTimeWithoutAdsAreHonoured) {
   EXPECT_TRUE(Ask("plain"));
 }
 
+TEST_F(OfferTest, ARewardThatCannotBeReadIsNotGiven) {
+  const int64_t before = Gems();
+  auto& backend = Get<LocalBackend>();
+  backend.OnRewardInsteadInterstitialUiStart(MVRiiUiState::Full, 3, "{", false);
+  EXPECT_TRUE(Popup().IsShowing());
+  player.Wait(4);
+  EXPECT_FALSE(Popup().IsShowing());
+  backend.OnRewardInsteadInterstitialReceived("[]");
+  player.Wait(1);
+  EXPECT_EQ(Gems(), before);
+}
+
 TEST_F(OfferTest, AnIconOpensAndRunsOutWithoutAnAd) {
   Get<LocalBackend>().Config().OfferBeginsAsIcon = true;
   std::vector<MVRiiPopupState> states;

@@ -99,6 +99,33 @@ TEST_F(PromotionTest, AClipThatEndsAtOnceFloodsNobody) {
   EXPECT_GT(player->World().Clock().GameTime() - start, 2.5);
 }
 
+TEST_F(PromotionTest, AFileThatIsNoVideoLeavesThePlaceEmpty) {
+  StandIn(0);
+  promo.creatives = {{"a", "no film"}};
+  Start();
+  ASSERT_TRUE(PlayUntil([&] { return promo.Count("/impression") > 0; }));
+  auto isShown = [this] { return Slot().Object().FindBelow<VideoPlayer>() != nullptr; };
+  EXPECT_TRUE(PlayUntil([&] { return !isShown(); }));
+  player->Wait(5);
+  EXPECT_FALSE(isShown());
+  EXPECT_EQ(promo.Count("/impression"), 1);
+}
+
+TEST_F(PromotionTest, VideoAndPosterCompeteByWhatTheyPay) {
+  StandIn(90);
+  promo.creatives = {{"a", "film"}};
+  promo.change = [](Online::Json& lines) { lines[0]["cpm"] = 2; };
+  Start();
+  ASSERT_TRUE(PlayUntil([&] { return player->Services().Get<CrossPromoService>().IsAvailable(); }));
+  DocumentOf(player->Services()).runtime.inplay_type = 2;
+  DocumentOf(player->Services()).ads_settings.inplay_id = "poster";
+  for (auto [revenue, isVideo] : {std::pair(0.00001, true), {0.001, false}}) {
+    player->Services().Get<LocalBackend>().Config().InPlayRevenue = revenue;
+    Slot().Show();
+    EXPECT_EQ(Slot().Object().FindBelow<VideoPlayer>() != nullptr, isVideo) << revenue;
+  }
+}
+
 TEST_F(PromotionTest, HostileLinesWriteNothingAndOpenNothing) {
   StandIn(90);
   promo.creatives = {{"good", "film"}, {"huge", std::string(Http::LargestBody + 1, 'x')}};
