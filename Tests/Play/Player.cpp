@@ -88,8 +88,10 @@ void Player::Kill() {
 }
 
 void Player::Restart() {
+  const Vec2 window = ScreenFit::Current().Window();
   _game.reset();
   _game.emplace(_definition);
+  _game->App().Resize(int(window.x), int(window.y));
 }
 
 Player::~Player() {
