@@ -15,6 +15,11 @@ bool HoldEnemy(Healthable& enemy, bool hold) {
   return true;
 }
 
+bool IsStunned(const Healthable& enemy) {
+  auto* raider = dynamic_cast<const MovableEnemy*>(&enemy);
+  return raider && raider->EnemyAnimator().IsStunned();
+}
+
 void StopAnimation(Healthable& enemy, bool stop) {
   if (auto* raider = dynamic_cast<MovableEnemy*>(&enemy)) raider->EnemyAnimator().SetSpeed(stop ? 0 : 1);
 }

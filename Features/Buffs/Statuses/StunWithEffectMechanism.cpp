@@ -37,7 +37,7 @@ void StunWithEffectMechanism::Remove(Healthable& enemy) {
   if (!std::exchange(_isApplied, false)) return;
   _death.Disconnect();
   SpawnCrushEffect(enemy);
-  HoldEnemy(enemy, false);
+  if (!IsStunned(enemy)) HoldEnemy(enemy, false);
   StopAnimation(enemy, false);
   HealthableView* view = enemy.HealthView();
   if (view) view->SetFrozenScaleEffect(false);

@@ -15,6 +15,7 @@ class EnemyAnimator final : public BaseAnimator {
   // Each physics step. Forward is to the left.
   void SetMove(Vec2 velocity);
   void SetStun(bool stunned);
+  bool IsStunned() const { return Anim->Get("individMultiplier") == 0; }
   void SetSpeed(float speed) { Anim->Speed = speed; }  // 0 holds the pose
   void Death();
   // The body bends away, unless it is frozen or stunned.

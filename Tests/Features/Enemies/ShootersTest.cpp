@@ -167,14 +167,16 @@ TEST_F(CrowdTest, AStunEndsThoughWhatGaveItIsGone) {
   EXPECT_FALSE(raider.Mover().IsStunned());
 }
 
-TEST_F(CrowdTest, WhoIsInTheIceStaysThereWhenAStunEnds) {
-  MovableEnemy& raider = road.AddRaider(MiniMobAxe, 7);
-  StunWithEffectService().Activate(raider, 1, StunEffectData::Ice());
-  StunMechanism(&road.Get<IEffectsService>()).ApplyStun(raider, 0.5f);
-  road.Fight(0.7f);
-  EXPECT_TRUE(raider.Mover().IsStunned());
-  road.Fight(0.5f);
-  EXPECT_FALSE(raider.Mover().IsStunned());
+TEST_F(CrowdTest, IceAndStunHoldARaiderUntilBothHaveEnded) {
+  for (auto [ice, stun] : {std::pair{1.0f, 0.5f}, {0.5f, 1.0f}}) {
+    MovableEnemy& raider = road.AddRaider(MiniMobAxe, 7);
+    StunWithEffectService().Activate(raider, ice, StunEffectData::Ice());
+    StunMechanism(&road.Get<IEffectsService>()).ApplyStun(raider, stun);
+    road.Fight(0.7f);
+    EXPECT_TRUE(raider.Mover().IsStunned()) << ice;
+    road.Fight(0.5f);
+    EXPECT_FALSE(raider.Mover().IsStunned()) << ice;
+  }
 }
 
 TEST_F(CrowdTest, ThoseWhoSwingCountAsAttacking) {
