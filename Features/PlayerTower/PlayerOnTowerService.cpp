@@ -8,7 +8,7 @@ namespace Game::inline PlayerTower {
 
 void PlayerOnTowerService::CreateNew() {
   if (!_passengerService) return;
-  // He may be going with an earlier train.
+  // The hero of an earlier train ends with it.
   if (CurrentMainPlayerOnTower && !CurrentMainPlayerOnTower->Object().IsBeingDestroyed())
     _passengerService->DestroyPassenger(CurrentMainPlayerOnTower->PassengerRuntimeData);
   if (auto* hero = _passengerService->CreateMainPlayer()) Keep(*hero);

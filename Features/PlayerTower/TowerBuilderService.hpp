@@ -23,7 +23,7 @@ class TowerBuilderService final {
   void CreateNewBlock(Tower& tower, const BlockCachedConfig& config, bool isMain);
   // The block's share in the train's health and defence.
   void AddBaseStats(const BlockData& block);
-  // Builds the saved train. Its health is the caller's business. A save without a main block is replaced by a
+  // Builds the saved train. The caller sets its health. A save without a main block is replaced by a
   // fresh train with its hero.
   void RestoreTower(Tower& tower);
 

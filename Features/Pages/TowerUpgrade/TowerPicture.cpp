@@ -12,16 +12,17 @@ namespace {
 // In units.
 constexpr float LowerWagon = DeckHeight, UpperWagon = DeckHeight + WagonHeight,
                 TopBlock = DeckHeight + 2 * WagonHeight;
-constexpr float WindowHeight = 0.77f;
+constexpr auto& Windows = TrainMeasures::WagonSlots;
 
 struct PicturedGuest {
   std::string_view drawing;
-  Vec2 window;
+  float floor;
+  Vec2 window;  // above it
 };
 constexpr PicturedGuest PicturedGuests[] = {
-    {"crew-medic", {-0.95f, LowerWagon + WindowHeight}}, {"crew-diver", {0, LowerWagon + WindowHeight}},
-    {"gun-flame", {0.95f, LowerWagon + WindowHeight}},   {"crew-barman", {-0.95f, UpperWagon + WindowHeight}},
-    {"gun-electro", {0.95f, UpperWagon + WindowHeight}}, {"gun-machine", {0.93f, TopBlock + 0.67f}},
+    {"crew-medic", LowerWagon, Windows[0]},  {"crew-diver", LowerWagon, Windows[1]},
+    {"gun-flame", LowerWagon, Windows[2]},   {"crew-barman", UpperWagon, Windows[0]},
+    {"gun-electro", UpperWagon, Windows[2]}, {"gun-machine", TopBlock, TrainMeasures::MainGun},
 };
 
 // The stage has the scale of the interface already.
@@ -43,23 +44,24 @@ void TowerPicture::Build() {
   };
   addLayer({0.25f, 0}).AddChild("shadow").Add<SpriteRenderer>("fx-shadow-train");
   AddPictured(addLayer({0, DeckHeight}), "train-chassis");
-  for (float x : {-0.93f, 0.07f, 1.07f}) AddPictured(addLayer({x, 0.47f}), "train-wheel");
+  for (float x : TrainMeasures::Hubs) AddPictured(addLayer({x, TrainMeasures::HubHeight}), "train-wheel");
   AddPictured(addLayer({0, LowerWagon}), "wagon-freight");
   AddPictured(addLayer({0, UpperWagon}), "wagon-bar");
   AddPictured(addLayer({0, TopBlock}), "train-main");
-  _hero = addLayer({0.6f, TopBlock + 1.08f});
+  _hero = addLayer(Vec2{0, TopBlock} + TrainMeasures::HeroFeet);
   addLayer({0, TopBlock}).AddChild("rail").Add<SpriteRenderer>("train-main.rail");
 
   for (const PicturedGuest& guest : PicturedGuests) {
-    addLayer(guest.window).AddChild("back").Add<SpriteRenderer>("train-slot.back");
+    const Vec2 window = Vec2{0, guest.floor} + guest.window;
+    addLayer(window).AddChild("back").Add<SpriteRenderer>("train-slot.back");
     const bool isPassenger = guest.drawing.starts_with("crew-");
     SceneObject& figure =
-        AddPictured(addLayer(guest.window + (isPassenger ? Vec2{-0.05f, -0.62f} : Vec2{})), guest.drawing);
+        AddPictured(addLayer(window + (isPassenger ? Vec2{-0.05f, -0.62f} : Vec2{})), guest.drawing);
     if (isPassenger) {
       figure.SetLocalScale(0.88f);
       PartOf(figure, "legs").SetActive(false);
     }
-    addLayer(guest.window).AddChild("sill").Add<SpriteRenderer>("train-slot.sill");
+    addLayer(window).AddChild("sill").Add<SpriteRenderer>("train-slot.sill");
   }
 }
 

@@ -17,7 +17,7 @@ class MainBlock final : public Block {
   Ref<MainBlockEffectComponent> effects;
   Ref<class TowerPipeWeaponComponent> TowerPipeWeaponComponent;
 
-  void ShowSlots(size_t) override {}  // they have their places
+  void ShowSlots(size_t) override {}  // its slots have fixed places
 };
 
 }  // namespace Game::inline PlayerTower

@@ -5,7 +5,7 @@
 
 namespace Game::inline PlayerTower {
 
-// The hero in the wheelhouse before a run, only to be seen. He who fights takes his place.
+// The hero's figure in the wheelhouse, until the hero who fights boards for a run.
 class WaitingDriver final : public Component {
  protected:
   void Created() override;

@@ -12,7 +12,7 @@ class TowerShield final : public Healthable {
   // ---- set by the template
   Ref<SpriteRenderer> shield, flash;
 
-  // From now on for so many seconds, also when it is there already.
+  // Stands for so many seconds from now on. Another call begins anew.
   void Activate(int blocksCount, float seconds);
   // Fades out, also before its time.
   void Deactivate();

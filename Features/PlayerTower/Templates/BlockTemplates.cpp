@@ -18,8 +18,6 @@ namespace {
 using Order = OrderInLayerConstants;
 
 constexpr Vec2 WagonSize{3, WagonHeight}, MainBlockSize{3.2f, 2};
-constexpr Vec2 WagonSlots[] = {{-0.95f, 0.77f}, {0, 0.77f}, {0.95f, 0.77f}};
-constexpr Vec2 HeroFeet{0.6f, 1.08f}, MainGun{0.93f, 0.67f};
 constexpr Vec2 FunnelMouth{-0.68f, 2.32f};
 
 // What all blocks have. Their middle is at x 0.
@@ -76,7 +74,7 @@ void BuildBlock(SceneObject& root) {
   SceneObject& body = block.contentSortingGroup->Object().AddChild("body");
   body.SetLocalPosition({0, WagonHeight});  // wagons are drawn from their roof down
   block.mainSprite = body.Add<SpriteRenderer>();
-  for (Vec2 place : WagonSlots) block.slotRoots.push_back(AddSlot(root, place, true));
+  for (Vec2 place : TrainMeasures::WagonSlots) block.slotRoots.push_back(AddSlot(root, place, true));
   AddWear(root, block, WagonMarks, {-0.48f, 1.2f});
 }
 
@@ -96,10 +94,11 @@ void BuildMainBlock(SceneObject& root) {
   rail.SetParent(&root);
   rail.Get<SpriteRenderer>().SetOrder(Order::SlotFront);
 
-  block.slotRoots = {AddSlot(root, HeroFeet, false), AddSlot(root, MainGun, true)};
+  block.slotRoots = {AddSlot(root, TrainMeasures::HeroFeet, false),
+                     AddSlot(root, TrainMeasures::MainGun, true)};
   block.playerHolder = block.slotRoots[0];
   SceneObject& driver = root.AddChild("waiting-driver");
-  driver.SetLocalPosition(HeroFeet);
+  driver.SetLocalPosition(TrainMeasures::HeroFeet);
   driver.Add<SortingGroup>(Order::PlayerOnTower);
   driver.Add<WaitingDriver>();
 

@@ -22,8 +22,8 @@ namespace {
 using Order = OrderInLayerConstants;
 
 // In units, from the middle of the train and the road.
-constexpr float HubHeight = 0.47f, WheelRadius = 0.47f;
-constexpr float Hubs[] = {-0.93f, 0.07f, 1.07f};
+constexpr auto& Hubs = TrainMeasures::Hubs;
+constexpr float HubHeight = TrainMeasures::HubHeight, WheelRadius = HubHeight;
 constexpr Vec2 Wall{4, 16};
 constexpr float WallRight = 2.4f;                  // the tip of the cowcatcher
 constexpr float HitLeft = -1.6f, HitRight = 2.1f;  // within reach of those who stand at the cowcatcher
