@@ -23,6 +23,7 @@ void EnemyAnimator::SetMove(Vec2 velocity) {
 }
 
 void EnemyAnimator::SetStun(bool stunned) {
+  _isStunned = stunned;
   Anim->Set("stunMultiplier", stunned ? 0.0f : 1.0f);
   Anim->Set("individMultiplier", stunned ? 0.0f : _individualMultiplier);
   if (stunned || _legsDontDependOnVelocity) Anim->Set("walkSpeed", stunned ? 0.0f : 1.0f);

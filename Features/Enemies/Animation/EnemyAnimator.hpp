@@ -15,7 +15,7 @@ class EnemyAnimator final : public BaseAnimator {
   // Each physics step. Forward is to the left.
   void SetMove(Vec2 velocity);
   void SetStun(bool stunned);
-  bool IsStunned() const { return Anim->Get("individMultiplier") == 0; }
+  bool IsStunned() const { return _isStunned; }
   void SetSpeed(float speed) { Anim->Speed = speed; }  // 0 holds the pose
   void Death();
   // The body bends away, unless it is frozen or stunned.
@@ -28,7 +28,7 @@ class EnemyAnimator final : public BaseAnimator {
   void PlayIdle() { Anim->Trigger("idle"); }
 
  private:
-  bool _isDead = false, _legsDontDependOnVelocity = false;
+  bool _isDead = false, _isStunned = false, _legsDontDependOnVelocity = false;
   int _flyHeadProbability = 1;
   float _individualMultiplier = 1;  // his own pace
 };
