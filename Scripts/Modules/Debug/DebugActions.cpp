@@ -103,7 +103,7 @@ void DebugActions::AddTools(UIParent column, DebugPageType page, DebugTool::Grou
     if (auto* command = std::get_if<DebugTool::Command>(&tool.action))
       AddToolButton(*row, tool.label, [this, command] { (this->**command)(); }, kind);
     else if (auto* waiting = std::get_if<DebugTool::WaitingCommand>(&tool.action))
-      AddToolButton(*row, tool.label, [this, &tool, waiting] { RunAlone(tool.label, *waiting); }, kind);
+      AddToolButton(*row, tool.label, [this, &tool, waiting] { RunInTurn(tool.label, *waiting); }, kind);
     else
       AddSwitch(*row, tool.label, std::get<DebugTool::Switch>(tool.action));
   }
@@ -121,8 +121,15 @@ void DebugActions::AddSwitch(UIParent row, const char* label, const DebugTool::S
   if (action.savedAs) set(isOn());
 }
 
-void DebugActions::RunAlone(const char* label, DebugTool::WaitingCommand command) {
-  if (_waiting.IsOver()) Run(_waiting = (this->*command)(), label);
+void DebugActions::RunInTurn(const char* label, DebugTool::WaitingCommand command) {
+  if (!_running.IsOver() && _runningLabel == label) return;
+  _runningLabel = label;
+  Run(_running = RunAfter(_running, command), label);
+}
+
+Task<> DebugActions::RunAfter(Task<> former, DebugTool::WaitingCommand command) {
+  co_await Until([&former] { return former.IsOver(); });
+  co_await (this->*command)();
 }
 
 // ---- switches

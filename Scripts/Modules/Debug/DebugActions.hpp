@@ -71,7 +71,9 @@ class DebugActions {
   Task<> TakeTheBetterSave();
 
   void AddSwitch(UIParent row, const char* label, const DebugTool::Switch& action);
-  void RunAlone(const char* label, DebugTool::WaitingCommand command);
+  // After the command that still runs. A second press of the same one does nothing.
+  void RunInTurn(const char* label, DebugTool::WaitingCommand command);
+  Task<> RunAfter(Task<> former, DebugTool::WaitingCommand command);
   template <class Overlay>
   void SwitchOverlay(Ref<SceneObject>& overlay, bool on);
   Task<> KeepChromaKey();
@@ -86,7 +88,8 @@ class DebugActions {
   Inject<IDeviceIdService> _deviceId;
   Inject<TimeScaleService> _timeScale;
   Ref<SceneObject> _fpsCounter, _profiler;
-  Task<> _waiting;  // the one command that may wait at a time
+  Task<> _running;  // the last of the waiting commands
+  std::string_view _runningLabel;
   Task<> _chromaKey;
   Color _startColor;  // of the renderer, before the chroma key
   GamePause _pause;

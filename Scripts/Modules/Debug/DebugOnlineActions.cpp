@@ -48,9 +48,9 @@ void DebugActions::PostSlackDebugAction() {
 void DebugActions::MirvexDebugAction() {
   _debug->HideDebug();
   _container.Get<MirvexUI>().ShowDebugMenu(
-      {{"Connect", [this] { RunAlone("Connect", &DebugActions::Connect); }},
+      {{"Connect", [this] { RunInTurn("Connect", &DebugActions::Connect); }},
        {"Take the better save",
-        [this] { RunAlone("Take the better save", &DebugActions::TakeTheBetterSave); }}});
+        [this] { RunInTurn("Take the better save", &DebugActions::TakeTheBetterSave); }}});
 }
 
 Task<> DebugActions::SaveAllDebugAction() {
