@@ -10,19 +10,27 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Tests/Play/Player.hpp"
 
 namespace Game {
 namespace {
 
 int64_t AmountOf(CurrencyType type) { return InGame<ICurrencyWallet>()->TryGet(type)->Amount(); }
+
+int64_t GearsFor(int level) {
+  const auto& reward = *InGame<IConfigService>()->Get<LevelRewardConfig>().GetReward(level);
+  return *RewardCellParser::Parse(reward.RewardConfig).GroupCurrency().Find(CurrencyType::Gears);
+}
 
 // The program is closed in the third battle of a run, with a damaged train, some cards and a reroll.
 class ContinueTest : public testing::Test {
@@ -189,7 +197,7 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
     InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
     PassTheGate(player);
     EXPECT_EQ(levels(), won + 1);
-    EXPECT_EQ(AmountOf(CurrencyType::Gears) - before, 30 + 8 * (won + 1));
+    EXPECT_EQ(AmountOf(CurrencyType::Gears) - before, GearsFor(won + 1));
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
   }
 }

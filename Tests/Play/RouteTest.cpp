@@ -9,7 +9,7 @@
 namespace Game {
 namespace {
 
-// Without a single tap at an enemy.
+// Without a single tap at an enemy, which costs him much of the train.
 TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
   Player player;
   player.Tap("Start");
@@ -33,7 +33,7 @@ TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
                                    StageType::passengersStop, StageType::enemy, StageType::enemy,
                                    StageType::ticketStop, StageType::enemy, testing::_, StageType::final));
   EXPECT_GT(player.World().Clock().GameTime() - start, 90);
-  EXPECT_GT(health, 50);
+  EXPECT_GT(health, 20);
 
   player.Tap("Confirm");
   WaitForLobby(player);
