@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <optional>
 
 #include "Engine/Graphics/Material.hpp"
 
@@ -36,6 +37,15 @@ struct Area {
   }
 };
 
+// None for a material that shares no calls.
+std::optional<Batches::Look> LookOf(const Material& material, bool isForTexture) {
+  const bool isBody = material.Shader() == "Body", flashes = material.Shader() == "HitEffect";
+  const bool adds = material.Blending() == Material::Blend::Add;
+  if ((material.Shader() != "Plain" && !isBody && !flashes) || (adds && isForTexture)) return std::nullopt;
+  return Batches::Look{
+      .flash = flashes ? material.Number("_HitEffectBlend") : 0, .isBody = isBody, .adds = adds};
+}
+
 // Indices of a list that go into the same batch.
 struct Part {
   size_t batch;
@@ -44,41 +54,62 @@ struct Part {
 
 }  // namespace
 
-Batches::Batches(const DrawList& list) {
+Batches::Batches(const DrawList& list, bool isForTexture) : looks(list.Vertices().size()) {
   auto sameClip = [&](int a, int b) {
     return a == b ||
            (a >= 0 && b >= 0 && list.Clips()[size_t(a)].Corners() == list.Clips()[size_t(b)].Corners());
   };
-  auto areAlike = [&](const DrawList::Call& a, const DrawList::Call& b) {
-    return a.texture == b.texture && a.material == b.material && a.view == b.view &&
-           sameClip(a.clip, b.clip) &&
+  auto areEqual = [](const DrawList::Call& a, const DrawList::Call& b) {
+    return a.texture == b.texture && a.material == b.material &&
            (!a.material->AsksForPlace() || a.pictureUv.Corners() == b.pictureUv.Corners());
+  };
+  // Each texture has one place for the whole list, so that parts of a call may go into different batches.
+  std::vector<const Texture*> known;
+  auto placeOf = [&](const Texture* texture) {
+    if (!texture) return Look::Filled;
+    const size_t place = size_t(std::ranges::find(known, texture) - known.begin());
+    if (place == known.size()) known.push_back(texture);
+    return uint8_t(place % MostTextures);
   };
 
   constexpr uint32_t Together = 6;  // two triangles at a time: nearly all are halves of a rectangle
   std::vector<Covered> covered;
   std::vector<Part> parts;
   for (const DrawList::Call& call : list.Calls()) {
+    std::optional<Look> look = LookOf(*call.material, isForTexture);
+    if (look) look->texture = placeOf(call.texture);
+    auto isAlike = [&](const Call& earlier) {
+      if (earlier.view != call.view || !sameClip(earlier.clip, call.clip)) return false;
+      if (!look || !earlier.canShare) return areEqual(earlier, call);
+      return !call.texture || !earlier.textures[look->texture] ||
+             earlier.textures[look->texture] == call.texture;
+    };
     const Affine& view = list.Views()[size_t(call.view)];
     const uint32_t end = call.firstIndex + call.indexCount;
     for (uint32_t first = call.firstIndex, count; first < end; first += count) {
       count = std::min(Together, end - first);
       Bounds bounds;
-      for (uint32_t i = first; i < first + count; ++i)
-        bounds.Add(view.Point(list.Vertices()[list.Indices()[i]].position));
+      for (uint32_t i = first; i < first + count; ++i) {
+        const uint32_t vertex = list.Indices()[i];
+        bounds.Add(view.Point(list.Vertices()[vertex].position));
+        if (look) looks[vertex] = *look;
+      }
       const Area area(bounds);
 
       size_t batch = calls.size();
       for (size_t i = calls.size(); i-- > 0;) {
-        if (areAlike(calls[i], call)) batch = i;
+        if (isAlike(calls[i])) batch = i;
         if (batch == i || area.Touches(covered[i])) break;
       }
       if (batch == calls.size()) {
-        calls.push_back(call);
+        calls.push_back({call, look.has_value()});
         calls.back().indexCount = 0;
         covered.emplace_back();
       }
-      calls[batch].indexCount += count;
+      Call& joined = calls[batch];
+      joined.indexCount += count;
+      joined.isShared |= !areEqual(joined, call);
+      if (look && call.texture) joined.textures[look->texture] = call.texture;
       area.AddTo(covered[batch]);
       if (parts.empty() || parts.back().batch != batch) parts.push_back({batch, first, 0});
       parts.back().count += count;
@@ -86,7 +117,7 @@ Batches::Batches(const DrawList& list) {
   }
 
   std::vector<uint32_t> next;
-  for (uint32_t first = 0; DrawList::Call & call : calls) {
+  for (uint32_t first = 0; Call & call : calls) {
     next.push_back(call.firstIndex = first);
     first += call.indexCount;
   }

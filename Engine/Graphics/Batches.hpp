@@ -1,16 +1,38 @@
 #pragma once
+#include <array>
+
 #include "Engine/Graphics/DrawList.hpp"
 
 namespace Engine {
 
 // A list's calls with as few changes of texture and material as its picture allows. A call joins an earlier
 // one alike when nothing that is drawn between them lies beneath it, so fifty rows of a table take as many
-// calls as one row.
+// calls as one row. Those of the commonest materials are alike whatever their textures.
 struct Batches {
-  std::vector<DrawList::Call> calls;
-  std::vector<uint32_t> indices;  // of the list's vertices
+  static constexpr size_t MostTextures = 8;
 
-  explicit Batches(const DrawList& list);
+  struct Call : DrawList::Call {
+    bool canShare = false;
+    bool isShared = false;  // by several textures or materials: each vertex has its look
+    std::array<const Texture*, MostTextures> textures{};
+  };
+
+  // What a vertex of a shared call would have got from its own texture and material.
+  struct Look {
+    static constexpr uint8_t Filled = MostTextures;  // in place of a texture
+
+    float flash = 0;
+    uint8_t texture = Filled;  // of its call
+    bool isBody = false;       // it flashes as its colour tells
+    bool adds = false;         // Material::Blend::Add
+  };
+
+  std::vector<Call> calls;
+  std::vector<uint32_t> indices;  // of the list's vertices
+  std::vector<Look> looks;        // of the list's vertices
+
+  // A texture that is drawn into keeps its own alpha for what adds its light.
+  explicit Batches(const DrawList& list, bool isForTexture = false);
 };
 
 }  // namespace Engine

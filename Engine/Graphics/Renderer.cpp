@@ -1,6 +1,7 @@
 #include "Engine/Graphics/Renderer.hpp"
 
 #include <epoxy/gl.h>
+#include <fmt/format.h>
 
 #include <cstddef>
 #include <stdexcept>
@@ -17,10 +18,16 @@ constexpr char Vertex[] = R"(
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 color;
+layout(location = 3) in float flash;
+layout(location = 4) in uvec3 look;
 uniform vec2 view[3];
 out vec2 uv;
 out vec4 corner;
+flat out float itsFlash;
+flat out uvec3 itsLook;
 void main() {
+  itsFlash = flash;
+  itsLook = look;
   uv = place;
   corner = color;
   gl_Position = vec4(view[0] * position.x + view[1] * position.y + view[2], 0.0, 1.0);
@@ -34,7 +41,7 @@ uniform vec2 pictureUv[2];
 in vec2 uv;
 in vec4 corner;
 out vec4 pixel;
-vec4 Texel(vec2 at) { return texture(picture, at, -0.7); }
+vec4 Texel(vec2 at);
 vec2 Place() { return (uv - pictureUv[0]) / (pictureUv[1] - pictureUv[0]); }
 
 // White-hot, but with its dark lines, or a figure would look like a ghost.
@@ -43,6 +50,36 @@ vec3 Flash(vec4 texel, float strength) {
   return mix(texel.rgb, vec3(1.0, 0.97, 0.88) * texel.a, strength * smoothstep(0.16, 0.42, light));
 })";
 constexpr int SmallestCopy = 4;  // halved so many times
+
+constexpr char OnePicture[] = R"(
+vec4 Texel(vec2 at) { return texture(picture, at, -0.7); })";
+
+// Calls that several textures and materials share: Batches::Look tells which a triangle has.
+constexpr std::string_view SharedName = "Shared";
+constexpr char Shared[] = R"(
+uniform sampler2D pictures[8];
+flat in float itsFlash;
+flat in uvec3 itsLook;
+vec4 Texel(vec2 at) {
+  switch (itsLook.x) {
+    case 0u: return texture(pictures[0], at, -0.7);
+    case 1u: return texture(pictures[1], at, -0.7);
+    case 2u: return texture(pictures[2], at, -0.7);
+    case 3u: return texture(pictures[3], at, -0.7);
+    case 4u: return texture(pictures[4], at, -0.7);
+    case 5u: return texture(pictures[5], at, -0.7);
+    case 6u: return texture(pictures[6], at, -0.7);
+    case 7u: return texture(pictures[7], at, -0.7);
+  }
+  return vec4(1.0);
+}
+vec4 Shade(vec4 texel, vec4 tint) {
+  bool isBody = itsLook.y == 1u, adds = itsLook.z == 1u;
+  texel.rgb = Flash(texel, isBody ? tint.r : itsFlash);
+  vec4 color = texel * vec4(isBody ? vec3(tint.a) : tint.rgb * tint.a, tint.a);
+  return adds ? vec4(color.rgb, 0.0) : color;
+})";
+static_assert(Batches::MostTextures == 8);
 
 constexpr char FragmentMain[] = R"(
 void main() { pixel = Shade(Texel(uv), corner); })";
@@ -55,10 +92,16 @@ Renderer* Renderer::Current() { return currentRenderer; }
 
 Renderer::Renderer() {
   for (const MaterialShader& made : MaterialShaders()) {
-    Shader shader(made.name, Vertex, std::string(FragmentHead) + made.source + FragmentMain);
+    Shader shader(made.name, Vertex, std::string(FragmentHead) + OnePicture + made.source + FragmentMain);
     int view = shader.Find("view"), pictureUv = shader.Find("pictureUv");
     _programs.emplace(made.name, Program{std::move(shader), view, pictureUv});
   }
+  Shader shared(SharedName, Vertex, std::string(FragmentHead) + Shared + FragmentMain);
+  shared.Use();
+  int view = shared.Find("view");
+  for (int i = 0; i < int(Batches::MostTextures); ++i)
+    glUniform1i(shared.Find(fmt::format("pictures[{}]", i).c_str()), i);
+  _programs.emplace(SharedName, Program{std::move(shared), view, -1});
   glGenVertexArrays(1, &_arrays);
   glGenBuffers(1, &_vertices);
   glGenBuffers(1, &_indices);
@@ -73,6 +116,13 @@ Renderer::Renderer() {
   part(0, 2, GL_FLOAT, offsetof(DrawVertex, position));
   part(1, 2, GL_FLOAT, offsetof(DrawVertex, uv));
   part(2, 4, GL_UNSIGNED_BYTE, offsetof(DrawVertex, color));
+  glGenBuffers(1, &_looks);
+  glBindBuffer(GL_ARRAY_BUFFER, _looks);
+  glEnableVertexAttribArray(3);
+  glVertexAttribPointer(3, 1, GL_FLOAT, false, sizeof(Batches::Look), nullptr);
+  glEnableVertexAttribArray(4);
+  glVertexAttribIPointer(4, 3, GL_UNSIGNED_BYTE, sizeof(Batches::Look),
+                         reinterpret_cast<const void*>(offsetof(Batches::Look, texture)));
 
   const uint32_t white = 0xFFFFFFFF;
   glGenTextures(1, &_white);
@@ -93,6 +143,7 @@ Renderer::~Renderer() {
   glDeleteTextures(1, &_white);
   glDeleteBuffers(1, &_vertices);
   glDeleteBuffers(1, &_indices);
+  glDeleteBuffers(1, &_looks);
   glDeleteVertexArrays(1, &_arrays);
 }
 
@@ -146,24 +197,28 @@ void Renderer::Upload(const Texture& texture, size_t mostChanges) {
   if (mipmapped && texture._changes.empty()) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
-void Renderer::PrepareTextures() {
+void Renderer::PrepareTexture() {
   if (Texture::_waiting.empty()) return;
   const Texture& next = *Texture::_waiting.front();
   Upload(next, 1);
   if (next._changes.empty()) Texture::_waiting.erase(Texture::_waiting.begin());
 }
 
+void Renderer::PrepareTextures(std::chrono::steady_clock::time_point until) {
+  while (!Texture::_waiting.empty() && std::chrono::steady_clock::now() < until) PrepareTexture();
+}
+
 void Renderer::Draw(const DrawList& list, int width, int height) {
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
   DrawCalls(list, width, height, Background);
-  PrepareTextures();
+  PrepareTexture();
 }
 
 void Renderer::Draw(const DrawList& list, const Texture& target, const Color& ground) {
   Upload(target);
   glBindFramebuffer(GL_FRAMEBUFFER, _textureTarget);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target._name, 0);
-  DrawCalls(list, target.Width(), target.Height(), ground);
+  DrawCalls(list, target.Width(), target.Height(), ground, true);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, 0, 0);
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
   if (target._filter != Texture::Filter::Mipmapped) return;
@@ -192,10 +247,11 @@ Image Renderer::DrawImage(const DrawList& list, int width, int height) {
   return image;
 }
 
-void Renderer::DrawCalls(const DrawList& list, int width, int height, const Color& ground) {
+void Renderer::DrawCalls(const DrawList& list, int width, int height, const Color& ground,
+                         bool isForTexture) {
   DeleteAbandoned();
-  const Batches batches(list);
-  for (const DrawList::Call& call : batches.calls)
+  const Batches batches(list, isForTexture);
+  for (const DrawList::Call& call : list.Calls())
     if (call.texture) Upload(*call.texture);
 
   glViewport(0, 0, width, height);
@@ -208,32 +264,45 @@ void Renderer::DrawCalls(const DrawList& list, int width, int height, const Colo
   // New storage each time, so that nobody waits until the last frame has been drawn.
   glBufferData(GL_ARRAY_BUFFER, long(list.Vertices().size() * sizeof(DrawVertex)), list.Vertices().data(),
                GL_STREAM_DRAW);
+  glBindBuffer(GL_ARRAY_BUFFER, _looks);
+  glBufferData(GL_ARRAY_BUFFER, long(batches.looks.size() * sizeof(Batches::Look)), batches.looks.data(),
+               GL_STREAM_DRAW);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, long(batches.indices.size() * sizeof(uint32_t)),
                batches.indices.data(), GL_STREAM_DRAW);
 
+  std::array<unsigned, Batches::MostTextures> bound{};
+  auto bind = [&](size_t place, const Texture* texture) {
+    const unsigned name = texture ? texture->_name : _white;
+    if (name == bound[place]) return;
+    glActiveTexture(GLenum(GL_TEXTURE0 + place));
+    glBindTexture(GL_TEXTURE_2D, bound[place] = name);
+  };
   const Material* material = nullptr;
-  const Texture* texture = nullptr;
   int view = -1, clip = -1;
-  bool first = true;
-  for (const DrawList::Call& call : batches.calls) {
-    if (first || call.material != material) UseMaterial(*call.material), view = -1;
+  bool isShared = false, first = true;
+  for (const Batches::Call& call : batches.calls) {
+    if (call.isShared != isShared || call.material != material) UseMaterial(call), view = -1;
     if (call.view != view) glUniform2fv(_program->view, 3, &list.Views()[size_t(call.view)].a);
     if (call.material->AsksForPlace()) glUniform2fv(_program->pictureUv, 2, &call.pictureUv.min.x);
-    if (first || call.texture != texture)
-      glBindTexture(GL_TEXTURE_2D, call.texture ? call.texture->_name : _white);
-    if (call.clip != clip) UseClip(list, call.clip, width, height);
-    material = call.material, texture = call.texture, view = call.view, clip = call.clip;
+    if (call.isShared)
+      for (size_t i = 0; i < bound.size(); ++i) bind(i, call.textures[i]);
+    else
+      bind(0, call.texture);
+    if (first || call.clip != clip) UseClip(list, call.clip, width, height);
+    material = call.material, view = call.view, clip = call.clip, isShared = call.isShared;
     first = false;
     glDrawElements(GL_TRIANGLES, int(call.indexCount), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(size_t(call.firstIndex) * sizeof(uint32_t)));
   }
+  glActiveTexture(GL_TEXTURE0);
 }
 
-void Renderer::UseMaterial(const Material& material) {
-  _program = &_programs.find(material.Shader())->second;
+void Renderer::UseMaterial(const Batches::Call& call) {
+  const bool adds = call.material->Blending() == Material::Blend::Add && !call.isShared;
+  _program = &_programs.find(call.isShared ? SharedName : std::string_view(call.material->Shader()))->second;
   _program->shader.Use();
-  _program->shader.SetNumbers(material);
-  glBlendFunc(GL_ONE, material.Blending() == Material::Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+  _program->shader.SetNumbers(*call.material);
+  glBlendFunc(GL_ONE, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
 }
 
 void Renderer::UseClip(const DrawList& list, int clip, int width, int height) {

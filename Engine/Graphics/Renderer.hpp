@@ -1,15 +1,15 @@
 #pragma once
+#include <chrono>
 #include <map>
 #include <string>
 
 #include "Engine/Core/Math.hpp"
+#include "Engine/Graphics/Batches.hpp"
 #include "Engine/Graphics/Image.hpp"
 #include "Engine/Graphics/Shader.hpp"
 
 namespace Engine {
 
-class DrawList;
-class Material;
 class Texture;
 
 // Draws lists of triangles. The window's context must be current whenever it is used, and when it ends. There
@@ -23,6 +23,8 @@ class Renderer {
 
   // Into the window, whose size is given in its real pixels.
   void Draw(const DrawList& list, int width, int height);
+  // Each picture in the window takes over a part of one texture that waits for it. This goes on with them.
+  void PrepareTextures(std::chrono::steady_clock::time_point until);
   // Into an image of any size.
   Image DrawImage(const DrawList& list, int width, int height);
 
@@ -40,15 +42,15 @@ class Renderer {
   };
   void TakeBackTextures();
   void Upload(const Texture& texture, size_t mostChanges = size_t(-1));
-  void PrepareTextures();
+  void PrepareTexture();
   void DeleteAbandoned();
-  void DrawCalls(const DrawList& list, int width, int height, const Color& ground);
-  void UseMaterial(const Material& material);
+  void DrawCalls(const DrawList& list, int width, int height, const Color& ground, bool isForTexture = false);
+  void UseMaterial(const Batches::Call& call);
   void UseClip(const DrawList& list, int clip, int width, int height);
 
   std::map<std::string, Program, std::less<>> _programs;
   const Program* _program = nullptr;
-  unsigned _arrays = 0, _vertices = 0, _indices = 0, _white = 0, _textureTarget = 0;
+  unsigned _arrays = 0, _vertices = 0, _indices = 0, _looks = 0, _white = 0, _textureTarget = 0;
 };
 
 }  // namespace Engine

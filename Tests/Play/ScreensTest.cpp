@@ -3,6 +3,7 @@
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Engine/UI/UIRect.hpp"
+#include "Tests/Play/DrawCalls.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
 namespace Game {
@@ -11,6 +12,7 @@ namespace {
 constexpr float LeastLetters = 28, Rounding = 1;  // layout pixels
 
 void CheckWhatIsSeen(float leastTouch) {
+  EXPECT_LT(CountDrawCalls(), MostDrawCalls);
   for (const VisibleText& text : FindVisibleTexts()) {
     EXPECT_FALSE(text.cut) << text.path << ": " << text.text;
     EXPECT_GE(text.letters + Rounding, LeastLetters) << text.path << ": " << text.text;

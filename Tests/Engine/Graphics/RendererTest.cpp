@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include <deque>
 #include <optional>
 
 #include "Engine/App/Window.hpp"
@@ -32,13 +33,16 @@ constexpr Bounds All{{-1, -1}, {1, 1}};
 
 class RendererTest : public testing::Test {
  protected:
-  // The middle of a picture that shows one texel with this material and colour.
+  // The middle of a picture that shows one texel with this material and colour, alone and in a shared call.
   uint32_t Shaded(uint32_t texel, const Material& material, uint32_t tint) {
     Texture texture(1, 1);
     texture.Write(0, 0, 1, 1, &texel);
     DrawList list;
     Paint(list, &texture, &material, All, tint);
-    return renderer->DrawImage(list, 4, 4).At(2, 2);
+    const uint32_t alone = renderer->DrawImage(list, 4, 4).At(2, 2);
+    Paint(list, nullptr, nullptr, {{-1, -1}, {-0.5f, -0.5f}});
+    EXPECT_EQ(renderer->DrawImage(list, 4, 4).At(2, 2), alone) << material.Shader();
+    return alone;
   }
 
   Window window{{.headless = true, .headlessWidth = 16, .headlessHeight = 16}};
@@ -72,6 +76,21 @@ TEST_F(RendererTest, MaterialsColourTheirTexels) {
   }
   EXPECT_NE(Shaded(Red, active, ~0u), Red);
   EXPECT_THROW(Material("Plian"), std::invalid_argument);
+}
+
+TEST_F(RendererTest, CallsShareSeveralTextures) {
+  constexpr int Count = 10;
+  std::deque<Texture> textures;
+  DrawList list;
+  for (int i = 0; i < Count; ++i) {
+    const uint32_t color = Black + uint32_t(i);
+    textures.emplace_back(1, 1).Write(0, 0, 1, 1, &color);
+    const float left = -1 + 2.0f * float(i) / Count;
+    Paint(list, &textures.back(), nullptr, {{left, -1}, {left + 2.0f / Count, 1}});
+  }
+  EXPECT_EQ(Batches(list).calls.size(), 2u);
+  const Image image = renderer->DrawImage(list, Count, 1);
+  for (int i = 0; i < Count; ++i) EXPECT_EQ(image.At(i, 0), Black + uint32_t(i));
 }
 
 TEST_F(RendererTest, LaterOnesLieAboveAndClipsHold) {
