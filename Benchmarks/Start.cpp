@@ -15,8 +15,7 @@ constexpr int Width = 540, Height = 1200, Rounds = 9;
 
 void StartGame(const std::filesystem::path& folder) {
   Engine::Folders::SetData(folder);
-  Engine::App app({.start = [](Engine::App& app) { return std::make_shared<Game::Program>(app); }},
-                  {.headless = true, .width = Width, .height = Height});
+  Engine::App app(Game::Program::Define(), {.headless = true, .width = Width, .height = Height});
   app.Run([] { return !Engine::FindTappable().empty(); });
   std::ofstream pages(folder / "pages");
   for (const Bare::PackedFile& page : LoadedPages()) pages << page.bytes << ' ' << page.name << '\n';

@@ -20,6 +20,7 @@ namespace {
 
 using Duration = std::chrono::duration<double>;
 
+constexpr std::chrono::milliseconds HalfFrame{8};
 constexpr double BackgroundPicture = 1 / 20.0;  // seconds between pictures while the player is busy elsewhere
 constexpr uint64_t FirstSeed = 500;             // of every start
 constexpr int64_t FastCalendar = 638'713'296'000'000'000;  // 2025-01-01 12:00 UTC, so that fast runs repeat
@@ -73,7 +74,7 @@ int RunApp(const AppDefinition& definition, int count, const char* const* argume
 }
 
 App::App(const AppDefinition& definition, const Options& options)
-    : _options(options),
+    : _options((Pictures::ReadAhead(definition.pictures), options)),  // first of all: it takes longest
       _start(definition.start),
       _window(DefineWindow(definition, options, _preferences)),
       _audio(OpenSound(options)),
@@ -172,6 +173,7 @@ void App::Show() {
   tell();
   do {
     _renderer.Draw(_picture, int(_window.Size().x), int(_window.Size().y));
+    _renderer.PrepareTextures(_frameStart + HalfFrame);
     _window.Present();
     _framesDue = FramesDue();
   } while (_framesDue == 0);

@@ -27,6 +27,7 @@ struct AppDefinition {
   std::string version;
   Color bars = Color::Hex(0x171C38);  // beside the world, where a very wide window shows its end
   std::string icon;                   // a picture of the atlas
+  std::vector<std::string> pictures;  // groups that the start needs: they are read while the window opens
   // Begins the game. What it returns, such as the container of all services, ends after the scenes and before
   // the App.
   std::function<std::shared_ptr<void>(App&)> start;

@@ -96,6 +96,7 @@ struct LoadedPictures {
   std::vector<Page> pages;
   Task<> loading;
 
+  void Read();
   void Begin();
   bool IsComing() const;
   bool IsRead() const;
@@ -152,10 +153,14 @@ Task<> ShowWhenReady(LoadedPictures& group) {
 
 }  // namespace
 
-void LoadedPictures::Begin() {
+void LoadedPictures::Read() {
   for (Page& page : pages)
     if (!page.texture && !page.coming.valid())
       page.coming = std::async(std::launch::async, ReadTexture, std::cref(*page.file));
+}
+
+void LoadedPictures::Begin() {
+  Read();
   if (loadAtOnce || !World::Exists()) {
     Take();
     Show();
@@ -238,6 +243,11 @@ Image Pictures::Read(std::string_view name) {
     }
   }
   throw std::runtime_error("there is no picture '" + std::string(name) + "'");
+}
+
+void Pictures::ReadAhead(const std::vector<std::string>& groups) {
+  for (const std::string& name : groups)
+    if (auto group = All().groups.find(name); group != All().groups.end()) group->second.Read();
 }
 
 void Pictures::LoadAtOnce(bool on) { loadAtOnce = on; }

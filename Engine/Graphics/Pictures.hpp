@@ -1,5 +1,7 @@
 #pragma once
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "Engine/Core/Wait.hpp"
 #include "Engine/Graphics/Image.hpp"
@@ -19,6 +21,9 @@ class Pictures {
 
   // The pixels of the part that isn't empty, colours not multiplied by alpha: for the window's icon. Slow.
   static Image Read(std::string_view name);
+
+  // Begins to read groups for which a PictureGroup will soon be made.
+  static void ReadAhead(const std::vector<std::string>& groups);
 
   // From now on a group is loaded when its PictureGroup has been made: for runs that must repeat exactly.
   static void LoadAtOnce(bool on);

@@ -8,6 +8,7 @@
 #include "Scripts/Infrastructure/StateMachine/GameStateMachine.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
 #include "packages/builds/BuildEnvironmentConfig.hpp"
+#include "packages/builds/BuildInfoConfig.hpp"
 
 namespace Game {
 
@@ -24,6 +25,14 @@ Program::Program(App& app) : _onQuit(app.OnQuit.Connect(this, &Program::StopStat
       .Open(SceneNames::LoadingScene, &_services)
       .AddRoot("Bootstrap")
       .Add<BootstrapComponent>();
+}
+
+AppDefinition Program::Define() {
+  return {.title = "Armoured Train",
+          .version = Packages::BuildInfoConfig::Instance().BuildAppVersion,
+          .icon = "app-icon",
+          .pictures = {"boot", "interface", "figures"},
+          .start = [](App& app) { return std::make_shared<Program>(app); }};
 }
 
 // What still runs uses services and objects that are about to end.

@@ -8,6 +8,7 @@ namespace Game {
 class Program {
  public:
   explicit Program(App& app);
+  static AppDefinition Define();
 
   Container& Services() { return _services; }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Infrastructure/StateMachine/GamePreLevelState.hpp"
 
+#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/World/World.hpp"
 #include "Features/Energy/EnergyShortageNotice.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
@@ -23,11 +24,12 @@ Task<> GamePreLevelState::Enter() {
   SetProgressText("Building the level...");
   _cameraFollowService->SetCustomOffset(0);
   _cameraFollowService->SetCustomYOffset(CameraFollowService::LobbyYOffset);
+  bool isResuming = _reviveService->IsReviveProcess();
+  bool isAutoStart = !isResuming && ShouldAutoStartFirstLevel();
+  if (!isResuming && !isAutoStart) Pictures::ReadAhead({"lobby", "arsenal"});
   co_await _levelFactory->CreateLevel(_generalProgressService->LevelShowNumber());
   PlayAmbient();
 
-  bool isResuming = _reviveService->IsReviveProcess();
-  bool isAutoStart = !isResuming && ShouldAutoStartFirstLevel();
   InitializePreLevelPanel();
   RefillEnergy();
   RefreshToolbar();
