@@ -1,6 +1,7 @@
 #pragma once
 #include <sys/mman.h>
 
+#include <cstddef>
 #include <cstdint>
 #include <new>
 #include <vector>
