@@ -1,5 +1,6 @@
 // From the process' start to the first frame in which something can be tapped, against a program that opens
-// the same window and unpacks the same pictures.
+// the same window and unpacks the same pictures. The start leads into the lobby, as all do but the very
+// first: that one goes on to a battle, where the train drives for four seconds before the first lesson.
 #include <filesystem>
 #include <fstream>
 
@@ -33,10 +34,13 @@ std::vector<Bare::PackedFile> ReadPages(const std::filesystem::path& folder) {
 
 Measured MeasureStart() {
   auto folder = std::filesystem::temp_directory_path() / ("armoured-train-start-" + std::to_string(getpid()));
+  const auto saves = std::filesystem::canonical(Engine::Folders::Assets()).parent_path() /
+                     "Tests/Play/KeptSaves/lobby-of-level-5.json";
   std::vector<double> ours, bare;
   for (int round = 0; round < Rounds; ++round) {
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
+    std::filesystem::copy_file(saves, folder / "preferences.json");
     ours.push_back(WallTimeOf([&] { RunInProcess([&] { StartGame(folder); }); }));
     const std::vector<Bare::PackedFile> pages = ReadPages(folder);
     bare.push_back(WallTimeOf([&] { RunInProcess([&] { Bare::Start(Width, Height, pages); }); }));
