@@ -63,13 +63,20 @@ Batches::Batches(const DrawList& list, bool isForTexture) : looks(list.Vertices(
     return a.texture == b.texture && a.material == b.material &&
            (!a.material->AsksForPlace() || a.pictureUv.Corners() == b.pictureUv.Corners());
   };
-  // Each texture has one place for the whole list, so that parts of a call may go into different batches.
-  std::vector<const Texture*> known;
+  // Each texture has one place for the whole list, so that parts of a call may go into different batches. The
+  // most used ones have theirs to themselves.
+  std::vector<std::pair<uint32_t, const Texture*>> known;  // with their indices
+  for (const DrawList::Call& call : list.Calls()) {
+    if (!call.texture) continue;
+    auto row = std::ranges::find(known, call.texture, &std::pair<uint32_t, const Texture*>::second);
+    if (row == known.end()) row = known.insert(row, {0, call.texture});
+    row->first += call.indexCount;
+  }
+  std::ranges::stable_sort(known, std::greater(), &std::pair<uint32_t, const Texture*>::first);
   auto placeOf = [&](const Texture* texture) {
     if (!texture) return Look::Filled;
-    const size_t place = size_t(std::ranges::find(known, texture) - known.begin());
-    if (place == known.size()) known.push_back(texture);
-    return uint8_t(place % MostTextures);
+    auto row = std::ranges::find(known, texture, &std::pair<uint32_t, const Texture*>::second);
+    return uint8_t(std::min(size_t(row - known.begin()), MostTextures - 1));
   };
 
   constexpr uint32_t Together = 6;  // two triangles at a time: nearly all are halves of a rectangle
