@@ -24,12 +24,12 @@ Task<> GamePreLevelState::Enter() {
   SetProgressText("Building the level...");
   _cameraFollowService->SetCustomOffset(0);
   _cameraFollowService->SetCustomYOffset(CameraFollowService::LobbyYOffset);
-  bool isResuming = _reviveService->IsReviveProcess();
-  bool isAutoStart = !isResuming && ShouldAutoStartFirstLevel();
-  if (!isResuming && !isAutoStart) Pictures::ReadAhead({"lobby", "arsenal"});
+  if (_commonProgress->Model().HasAutoStartedFirstLevel) Pictures::ReadAhead({"lobby", "arsenal"});
   co_await _levelFactory->CreateLevel(_generalProgressService->LevelShowNumber());
   PlayAmbient();
 
+  bool isResuming = _reviveService->IsReviveProcess();
+  bool isAutoStart = !isResuming && ShouldAutoStartFirstLevel();
   InitializePreLevelPanel();
   RefillEnergy();
   RefreshToolbar();
