@@ -64,7 +64,7 @@ Batches::Batches(const DrawList& list, bool isForTexture) : looks(list.Vertices(
            (!a.material->AsksForPlace() || a.pictureUv.Corners() == b.pictureUv.Corners());
   };
   // Each texture has one place for the whole list, so that parts of a call may go into different batches. The
-  // most used ones have theirs to themselves.
+  // most used ones meet in none.
   std::vector<std::pair<uint32_t, const Texture*>> known;  // with their indices
   for (const DrawList::Call& call : list.Calls()) {
     if (!call.texture) continue;
@@ -76,7 +76,7 @@ Batches::Batches(const DrawList& list, bool isForTexture) : looks(list.Vertices(
   auto placeOf = [&](const Texture* texture) {
     if (!texture) return Look::Filled;
     auto row = std::ranges::find(known, texture, &std::pair<uint32_t, const Texture*>::second);
-    return uint8_t(std::min(size_t(row - known.begin()), MostTextures - 1));
+    return uint8_t(size_t(row - known.begin()) % MostTextures);
   };
 
   constexpr uint32_t Together = 6;  // two triangles at a time: nearly all are halves of a rectangle

@@ -26,6 +26,7 @@
 #include "Scripts/GeneralServices/Audio/AudioPlayerComponent.hpp"
 #include "Scripts/GeneralServices/Effects/EffectPlayer.hpp"
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
+#include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 #include "Tests/Silent.hpp"
 
@@ -174,6 +175,7 @@ TEST_F(ReadyPartsTest, ServicesOfARunKeepTheirPromises) {
        }},
       {"gems that fly to any object are in the wallet at once, and count for the run",
        [&] {
+         Task<> windows = Get<IUIFactory>().Initialize();  // one shows the flight
          auto& gems = *Get<ICurrencyWallet>().TryGet(CurrencyType::Gem);
          const int64_t before = gems.Amount();
          Get<InLevelCurrencyService>().AddCurrency(CurrencyType::Gem, 5, {}, Train().Object(),

@@ -12,7 +12,6 @@ namespace {
 constexpr float LeastLetters = 28, Rounding = 1;  // layout pixels
 
 void CheckWhatIsSeen(float leastTouch) {
-  EXPECT_LT(CountDrawCalls(), MostDrawCalls);
   for (const VisibleText& text : FindVisibleTexts()) {
     EXPECT_FALSE(text.cut) << text.path << ": " << text.text;
     EXPECT_GE(text.letters + Rounding, LeastLetters) << text.path << ": " << text.text;
@@ -62,6 +61,8 @@ TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
                   SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
                   player.Resize(width, height);
                   CheckWhatIsSeen(visit.leastTouch);
+                  // A player sees one language. Here the letters of others lie scattered over many pictures.
+                  if (language == "en") EXPECT_LT(CountDrawCalls(), MostDrawCalls);
                 }
               }};
   feature.visit(visit);
