@@ -4,10 +4,10 @@
 #include "Features/EnemiesTowers/EnemyTower.hpp"
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
 namespace Game {

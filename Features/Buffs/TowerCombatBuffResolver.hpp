@@ -3,9 +3,9 @@
 #include "Features/Buffs/Statuses/IPoisonService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 
 namespace Game::inline Buffs {
 

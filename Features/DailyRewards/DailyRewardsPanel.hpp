@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
+#include "Features/Global/UI/SharedControls/GameRewardsShowAnimHandler.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
-#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Features/Rewards/Views/RewardItem.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"

@@ -5,12 +5,12 @@
 #include "Features/Gym/GymCatalogService.hpp"
 #include "Features/Gym/GymController.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/IPassengerService.hpp"
 #include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 
 namespace Game::inline Gym {
 

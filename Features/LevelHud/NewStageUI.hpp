@@ -1,8 +1,8 @@
 #pragma once
 #include "Engine/UI/Canvas.hpp"
 #include "Engine/UI/UIText.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/BaseUIItem.hpp"
 
 namespace Game::inline LevelHud {

@@ -9,7 +9,6 @@
 #include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
 #include "Features/Levels/ICleanUpService.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/Effects/IPassengerResolver.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
@@ -17,6 +16,7 @@
 #include "Scripts/Game.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewTemplatesPool.hpp"
 
 namespace Game::inline Levels {

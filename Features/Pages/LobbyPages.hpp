@@ -3,18 +3,9 @@
 
 #include "Scripts/Game.hpp"
 #include "Scripts/Modules/Kinds/PageId.hpp"
+#include "Scripts/Modules/ViewSystem/IPageController.hpp"
 
 namespace Game::inline Pages {
-
-// Runs one page of the lobby. It is a service of the game's scene.
-class IPageController {
- public:
-  virtual ~IPageController() = default;
-
-  virtual Task<> Initialize() = 0;  // once, before the first visit to the lobby
-  virtual void Show() = 0;
-  virtual void Hide() = 0;
-};
 
 // A tab of the toolbar, and what it leads to.
 struct LobbyPage {

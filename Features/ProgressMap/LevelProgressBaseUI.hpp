@@ -1,8 +1,8 @@
 #pragma once
 #include "Features/Infrastructure/IIconService.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/ProgressMap/LevelProgressItem.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 
 namespace Game::inline ProgressMap {
 

@@ -3,12 +3,12 @@
 #include <vector>
 
 #include "Features/BoosterButton/IBoosterDescriptionService.hpp"
+#include "Features/Global/UI/SharedControls/GameRewardsShowAnimHandler.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Features/Reactor/IReactorBalanceService.hpp"
 #include "Features/Reactor/IReactorCollectionService.hpp"
 #include "Features/Reactor/ReactorViews.hpp"
-#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 

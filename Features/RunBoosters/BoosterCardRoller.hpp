@@ -4,9 +4,9 @@
 #include <set>
 
 #include "Features/BoosterButton/IBoosterUnlockService.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/RunBoosters/IRunBoostersService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Tutorial/PassedTutorials.hpp"

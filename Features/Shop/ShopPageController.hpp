@@ -1,11 +1,11 @@
 #pragma once
 
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
-#include "Features/Pages/LobbyPages.hpp"
 #include "Features/Shop/ShopBinders.hpp"
 #include "Features/Shop/Views/ShopPageView.hpp"
 #include "Scripts/Features/DailyPack/DailyPackBinder.hpp"
 #include "Scripts/Features/Shop/IShopTabBadgeService.hpp"
+#include "Scripts/Modules/ViewSystem/IPageController.hpp"
 
 namespace Game::inline Shop {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
+#include "Features/Global/UI/SharedControls/GameRewardsShowAnimHandler.hpp"
 #include "Features/Rewards/Views/GameRewardsFactory.hpp"
-#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Features/Shop/IShopService.hpp"
 #include "Features/Shop/ShopConfigService.hpp"
 #include "MirvexExtensions/Mirvex.hpp"

@@ -2,7 +2,6 @@
 
 #include <thread>
 
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
@@ -10,6 +9,7 @@
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
 #include "Scripts/Features/Panels/Settings/SettingsPopUpController.hpp"
 #include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Play/Steps.hpp"

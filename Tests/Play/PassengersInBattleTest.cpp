@@ -3,10 +3,10 @@
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/Abilities/IPassengerAbilityService.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Tests/Play/BossSteps.hpp"
 #include "Tests/Play/Crew.hpp"
 

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 #include "Tests/Play/Steps.hpp"
 

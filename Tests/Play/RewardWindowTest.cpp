@@ -2,8 +2,8 @@
 
 #include <set>
 
+#include "Features/Global/UI/SharedControls/GameRewardsShowAnimHandler.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
-#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Features/Rewards/Window/GeneralRewardWindowController.hpp"
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"

@@ -7,7 +7,6 @@
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
@@ -16,6 +15,7 @@
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Tests/Play/Steps.hpp"
 

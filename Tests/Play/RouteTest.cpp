@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Steps.hpp"
 

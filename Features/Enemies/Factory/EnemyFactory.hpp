@@ -5,11 +5,11 @@
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Enemies/Factory/LevelAreaService.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Enemies {

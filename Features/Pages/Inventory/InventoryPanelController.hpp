@@ -1,9 +1,9 @@
 #pragma once
 #include "Features/Pages/Inventory/InventoryPageView.hpp"
 #include "Features/Pages/Inventory/InventoryPlayerWeaponPanelController.hpp"
-#include "Features/Pages/LobbyPages.hpp"
 #include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/Modules/ViewSystem/IPageController.hpp"
 
 namespace Game::inline Pages {
 

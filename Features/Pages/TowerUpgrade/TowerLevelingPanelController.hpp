@@ -3,12 +3,12 @@
 #include "Features/HeroSkins/SkinRewardResultController.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
-#include "Features/Pages/LobbyPages.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPageView.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
 #include "Scripts/Features/CurrencyRefill/ICurrencyRefillService.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/ViewSystem/IPageController.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline Pages {

@@ -7,7 +7,6 @@
 #include "Features/Passengers/Views/PassengerTemplates.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
-#include "Features/Stops/Stage/StageData.hpp"
 
 namespace Game::inline Passengers {
 namespace {

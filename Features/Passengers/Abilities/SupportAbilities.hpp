@@ -3,11 +3,11 @@
 #include "Features/Buffs/Statuses/IStunWithEffectService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Features/Infrastructure/MaterialsConfig.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/Abilities/PassengerAbility.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Passengers {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Global/UI/SharedControls/GameRewardsShowAnimHandler.hpp"
 #include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
@@ -7,7 +8,6 @@
 #include "Features/Passengers/Collection/NewCardUnlockedPopUp.hpp"
 #include "Features/Passengers/Collection/PassengerInfoPopUp.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
-#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Scripts/Features/CurrencyRefill/ICurrencyRefillService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/Progress/PassengerConfig.hpp"

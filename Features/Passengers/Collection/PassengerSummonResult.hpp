@@ -1,7 +1,7 @@
 #pragma once
+#include "Features/Global/UI/SharedControls/GameRewardsShowAnimHandler.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/Views/PassengerPortrait.hpp"
-#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"

@@ -1,11 +1,11 @@
 #pragma once
-#include "Features/Pages/LobbyPages.hpp"
 #include "Features/Passengers/Collection/PassengerInfoPopUpController.hpp"
 #include "Features/Passengers/Collection/PassengerSummon.hpp"
 #include "Features/Passengers/Collection/PassengerSummonResult.hpp"
 #include "Features/Passengers/Collection/PassengersPageView.hpp"
 #include "Features/Shop/IShopOffersService.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
+#include "Scripts/Modules/ViewSystem/IPageController.hpp"
 
 namespace Game::inline Passengers {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/UI/Build.hpp"
-#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
+#include "Features/Global/UI/SharedControls/GameRewardsShowAnimHandler.hpp"
 #include "Features/Rewards/Views/RewardItem.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 

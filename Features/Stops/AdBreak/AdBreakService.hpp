@@ -1,10 +1,10 @@
 #pragma once
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Rewards/Views/RewardsViewLayoutComponent.hpp"
 #include "Features/Stops/AdBreak/IAdBreakService.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/IRunListener.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"

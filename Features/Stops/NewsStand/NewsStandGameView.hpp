@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
+#include "Features/Global/UI/SharedControls/GameRewardsShowAnimHandler.hpp"
 #include "Features/Stops/NewsStand/NewsStandOutcomeGenerator.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"

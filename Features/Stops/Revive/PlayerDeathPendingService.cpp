@@ -6,12 +6,12 @@
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/PlayerTower/View/TowerEffectsComponent.hpp"
 #include "Features/PlayerTower/View/TowerViewComponent.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 
 namespace Game::inline Stops {
 namespace {

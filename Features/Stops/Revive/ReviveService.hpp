@@ -1,8 +1,8 @@
 #pragma once
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/Revive/IRevivePanelController.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 

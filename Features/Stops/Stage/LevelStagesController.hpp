@@ -1,7 +1,6 @@
 #pragma once
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/AdBreak/IAdBreakService.hpp"
 #include "Features/Stops/Depot/AdaptiveStageService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
@@ -9,6 +8,7 @@
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 
 namespace Game::inline Stops {

@@ -16,10 +16,4 @@ struct StageData {
   bool hideBattleFlag = false;
 };
 
-// Who listens to the stages of a run gets this.
-struct StageRuntimeData {
-  int stageIndex = 0;
-  enum StageType stageType = StageType::none;
-};
-
 }  // namespace Game::inline Stops

@@ -1,5 +1,4 @@
 #pragma once
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Tutorial/ITutorialService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameModesService.hpp"
@@ -7,6 +6,7 @@
 #include "Scripts/Modules/Debug/DebugWidgets.hpp"
 #include "Scripts/Modules/Debug/InGameDebugService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 
 namespace Game::inline DebugTools {
 

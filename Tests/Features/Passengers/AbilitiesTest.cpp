@@ -1,7 +1,6 @@
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Passengers/Abilities/DroneAbility.hpp"
 #include "Features/Passengers/Abilities/IPassengerAbilityService.hpp"
 #include "Features/Passengers/Abilities/PassengersAbilityHolder.hpp"
@@ -12,6 +11,7 @@
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Stops/Stage/StageData.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 

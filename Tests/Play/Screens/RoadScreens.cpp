@@ -1,8 +1,8 @@
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Steps.hpp"
 

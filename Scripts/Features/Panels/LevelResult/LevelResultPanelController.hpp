@@ -1,11 +1,11 @@
 #pragma once
-#include "Features/Levels/Progress/ILevelProgressService.hpp"
 #include "Features/Rewards/Views/GameRewardsFactory.hpp"
 #include "Features/SkillsPopUp/ISkillsPopUpController.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline Panels {

@@ -3,7 +3,7 @@
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 
-namespace Game::inline Rewards {
+namespace Game::inline SharedControls {
 
 // Lets prizes pop into view, with a sound and a few sparks each, also while the game is paused.
 class GameRewardsShowAnimHandler final {
@@ -19,4 +19,4 @@ class GameRewardsShowAnimHandler final {
   Inject<IEffectsService> _effectsService;
 };
 
-}  // namespace Game::inline Rewards
+}  // namespace Game::inline SharedControls

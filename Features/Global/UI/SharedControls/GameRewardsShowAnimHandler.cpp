@@ -1,8 +1,8 @@
-#include "Features/Rewards/Views/GameRewardsShowAnimHandler.hpp"
+#include "Features/Global/UI/SharedControls/GameRewardsShowAnimHandler.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
 
-namespace Game::inline Rewards {
+namespace Game::inline SharedControls {
 namespace {
 
 constexpr float PopSeconds = 0.17f, PopStep = 0.07f, Overshoot = 4;
@@ -37,4 +37,4 @@ void GameRewardsShowAnimHandler::Sparkle(SceneObject& item) {
   sparks->Play(true);
 }
 
-}  // namespace Game::inline Rewards
+}  // namespace Game::inline SharedControls

@@ -1,7 +1,18 @@
 #pragma once
-#include "Features/Stops/Stage/StageData.hpp"
+#include "Scripts/Game.hpp"
+#include "Scripts/Modules/Kinds/StageType.hpp"
 
-namespace Game::inline Levels {
+namespace Game {
+inline namespace Stops {
+struct StageData;
+}
+inline namespace Levels {
+
+// Who listens to the stages of a run gets this.
+struct StageRuntimeData {
+  int stageIndex = 0;
+  enum StageType stageType = StageType::none;
+};
 
 // Where on its route the train is. Stages count from 0, the final stop included.
 class ILevelProgressService {
@@ -49,4 +60,5 @@ class ILevelProgressService {
   }
 };
 
-}  // namespace Game::inline Levels
+}  // namespace Levels
+}  // namespace Game
