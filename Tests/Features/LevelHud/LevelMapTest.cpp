@@ -4,6 +4,7 @@
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/Progress/LevelProgressService.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 

@@ -1,5 +1,6 @@
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/Progress/LevelProgressService.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
 #include "Features/Stops/StopStageConfigs.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
