@@ -1,6 +1,6 @@
 #include "Features/Shop/ShopRewardPresenter.hpp"
 
-#include "Features/Global/UI/SharedControls/SharedWidgets.hpp"
+#include "Features/Global/UI/SharedControls/CloseSpace.hpp"
 #include "Features/Shop/LogFailure.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/Extensions/ScopeGuard.hpp"

@@ -1,6 +1,6 @@
 #include "Features/Pages/Inventory/InventoryPageView.hpp"
 
-#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
+#include "Features/Global/UI/SharedControls/GrayscaleImage.hpp"
 #include "Features/Pages/Inventory/InventoryPlayerWeaponPanelView.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Page.hpp"

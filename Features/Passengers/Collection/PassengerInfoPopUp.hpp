@@ -1,6 +1,6 @@
 #pragma once
 #include "Features/Global/UI/SharedControls/CollectionControls.hpp"
-#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
+#include "Features/Global/UI/SharedControls/GrayscaleImage.hpp"
 #include "Features/Infrastructure/RarityColorConfig.hpp"
 #include "Features/Passengers/Collection/PassengerLockedInfoBubble.hpp"
 #include "Features/Passengers/PassengerUpgradeState.hpp"

@@ -1,7 +1,7 @@
 #include "Features/Stops/Abandoned/AbandonedPlacePanel.hpp"
 
 #include "Features/Cards/Views/CardFace.hpp"
-#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
+#include "Features/Global/UI/SharedControls/DynamicWidthContainer.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"

@@ -1,6 +1,6 @@
 #include "Features/Stops/Passengers/AskToJoinPanel.hpp"
 
-#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
+#include "Features/Global/UI/SharedControls/SyncTextAutoSize.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"

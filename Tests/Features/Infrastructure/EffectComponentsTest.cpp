@@ -1,9 +1,8 @@
-#include "Features/Infrastructure/EffectComponents.hpp"
-
 #include <gtest/gtest.h>
 
 #include "Engine/Scene/Template.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumberObject.hpp"
+#include "Features/Infrastructure/EffectDestroyTimer.hpp"
 #include "Features/Infrastructure/HealthView/HealthCounter.hpp"
 
 namespace Game {

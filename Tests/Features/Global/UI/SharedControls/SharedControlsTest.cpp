@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "Engine/World/World.hpp"
-#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
 #include "Features/Global/UI/SharedControls/ScreenCutouts.hpp"
+#include "Features/Global/UI/SharedControls/SyncTextAutoSize.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
 namespace Game {

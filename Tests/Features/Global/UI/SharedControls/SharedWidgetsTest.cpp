@@ -1,6 +1,7 @@
-#include "Features/Global/UI/SharedControls/SharedWidgets.hpp"
-
-#include "Engine/Graphics/Material.hpp"
+#include "Features/Global/UI/SharedControls/FloatingText.hpp"
+#include "Features/Global/UI/SharedControls/HeaderOrnamentsLayout.hpp"
+#include "Features/Global/UI/SharedControls/ScrollingTextureUI.hpp"
+#include "Features/Global/UI/SharedControls/UIBackdropBlur.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 #include "Tests/Scripts/Modules/ViewSystem/ViewTest.hpp"
 
@@ -56,5 +57,4 @@ TEST_F(SharedWidgetsTest, ABlurKnowsItsPlaceOnTheBackdrop) {
 }
 
 }  // namespace
-
 }  // namespace Game

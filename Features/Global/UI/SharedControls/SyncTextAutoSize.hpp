@@ -2,22 +2,7 @@
 #include "Engine/UI/Build.hpp"
 #include "Scripts/Game.hpp"
 
-// Small components that give several elements of a window one look.
 namespace Game::inline SharedControls {
-
-// Greys out pictures through one material that they share.
-class GrayscaleImage final : public Component {
- public:
-  explicit GrayscaleImage(const std::vector<UIPicture*>& images, float amount = 1);
-
-  void Add(UIPicture& image) { image.SetMaterial(_materialInstance); }
-  // From 0, full colour, to 1.
-  float Amount() const;
-  void SetAmount(float amount);
-
- private:
-  std::shared_ptr<Material> _materialInstance;
-};
 
 // Gives texts that shrink to fit one size, so that neighbouring buttons read alike.
 class SyncTextAutoSize final : public Component {
@@ -44,20 +29,6 @@ class SyncTextAutoSize final : public Component {
 
   std::vector<Synced> _textsToSync;
   Rule _rule;
-};
-
-// An element of a row whose width goes by the number of entries in that row.
-class DynamicWidthContainer final : public Component {
- public:
-  DynamicWidthContainer(float forTwo, float forThree, float otherwise)
-      : _forTwo(forTwo), _forThree(forThree), _otherwise(otherwise) {}
-
-  void SetWidthByCount(int totalCount) {
-    Object().Get<UIRect>().Width(totalCount == 2 ? _forTwo : totalCount == 3 ? _forThree : _otherwise);
-  }
-
- private:
-  float _forTwo, _forThree, _otherwise;
 };
 
 }  // namespace Game::inline SharedControls

@@ -1,11 +1,7 @@
-#include "Features/Global/UI/SharedControls/LookHelpers.hpp"
-
-#include "Engine/Graphics/Material.hpp"
+#include "Features/Global/UI/SharedControls/SyncTextAutoSize.hpp"
 
 namespace Game::inline SharedControls {
 namespace {
-
-constexpr std::string_view GrayscaleAmountId = "_GrayscaleAmount";
 
 void SetLetterSize(UIText& text, float size) {
   TextStyle style = text.Style();
@@ -14,17 +10,6 @@ void SetLetterSize(UIText& text, float size) {
 }
 
 }  // namespace
-
-GrayscaleImage::GrayscaleImage(const std::vector<UIPicture*>& images, float amount)
-    : _materialInstance(std::make_shared<Material>("GreyScaleUI")) {
-  for (UIPicture* image : images) Add(*image);
-  SetAmount(amount);
-}
-
-float GrayscaleImage::Amount() const { return _materialInstance->Number(GrayscaleAmountId); }
-void GrayscaleImage::SetAmount(float amount) {
-  _materialInstance->SetNumber(GrayscaleAmountId, Clamp01(amount));
-}
 
 SyncTextAutoSize::SyncTextAutoSize(const std::vector<UIText*>& texts, const Rule& rule) : _rule(rule) {
   for (UIText* text : texts) _textsToSync.push_back({text, text->Style().size});
