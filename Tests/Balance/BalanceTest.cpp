@@ -63,7 +63,7 @@ TEST(BalanceTest, EachGroupOfRulesFindsItsBrokenTable) {
       {"slot_machine_balance_config", "/outcomes/0/reward", "Nothing", "outcomes[0]: names no reward row"},
       {"shop_config", "/DailyPackTutorialLevel", -1, "DailyPackTutorialLevel: is below UnlockLevel"},
       {"level_reward_config", "/Rewards/0/RewardConfig/Rewards/Gears", "1",
-       "Rewards[0]: level 1 brings 1 Gears"},
+       "Rewards[0]: by level 1 there are 1 Gears"},
       {"news_stand_balance_config", "/scratchCounts/0/count", 10, "scratchCounts[0]: the board hasn't"},
   };
   // All at once: no fault may hide another.

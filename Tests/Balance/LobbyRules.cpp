@@ -318,42 +318,49 @@ void CheckShopAndEconomy(Tables& tables) {
   conversion.Need(sellsTokens, "Pairs", "none leads from Gem to PassengerTokens");
 }
 
-// The lessons after level 1 show only what its enemies and its reward can pay.
+// The lessons of the first two visits to the lobby show only what the enemies and rewards before can pay.
 void CheckFirstPurchases(Tables& tables) {
   auto rewards = tables.Open<LevelRewardConfig>();
   const auto& designs = tables.Open<LevelSequenceConfig>().table.LevelDesigns;
   const auto& bands = tables.Open<TowerLevelingConfig>().table.levels;
   const auto& passengers = tables.Open<PassengerUpgradeBalanceConfig>().table;
   if (!rewards.Need(
-          !rewards->Rewards.empty() && !designs.empty() && !bands.empty() && !passengers.levels.empty(),
+          rewards->Rewards.size() >= 2 && designs.size() >= 2 && !bands.empty() && !passengers.levels.empty(),
           "Rewards[0]", "the first purchases can't be added up: a table lacks its first row"))
     return;
 
-  RewardData reward = RewardCellParser::Parse(rewards->Rewards[0].RewardConfig);
-  OrderedMap<CurrencyType, int> income = reward.GroupCurrency();
-  const auto& enemies = tables.Open<EnemyBalanceConfig>().table.DataByType;
-  for (const LevelEnemies& design : tables.Open<LevelEnemiesConfig>().table.Levels)
-    for (const LevelEnemyStage& battle : design.Stages)
-      for (const EnemiesGroup& group : battle.Groups)
-        if (auto* enemy = enemies.Find(group.EnemyType); enemy && design.Id == designs[0].Id) {
-          income[CurrencyType::SoftCurrency] += group.Count * enemy->Gold;
-          income[CurrencyType::PassengerTokens] += group.Count * enemy->PassengerToken;
-          income[CurrencyType::ReactorTokens] += group.Count * enemy->ReactorToken;
-        }
-
-  auto pay = [&](CurrencyType currency, int64_t price, std::string_view what) {
-    rewards.Need(income[currency] >= price, "Rewards[0]",
-                 fmt::format("level 1 brings {} {}, but {} are needed for {}", income[currency],
+  OrderedMap<CurrencyType, int> income;
+  bool hasGoodPart = false;
+  auto playLevel = [&](size_t level) {
+    const RewardData reward = RewardCellParser::Parse(rewards->Rewards[level].RewardConfig);
+    for (auto& [currency, amount] : reward.GroupCurrency()) income[currency] += amount;
+    hasGoodPart |= std::ranges::any_of(reward.CurrencyRewards, [](auto& entry) { return entry.Rarity > 0; });
+    const auto& enemies = tables.Open<EnemyBalanceConfig>().table.DataByType;
+    for (const LevelEnemies& design : tables.Open<LevelEnemiesConfig>().table.Levels)
+      for (const LevelEnemyStage& battle : design.Stages)
+        for (const EnemiesGroup& group : battle.Groups)
+          if (auto* enemy = enemies.Find(group.EnemyType); enemy && design.Id == designs[level].Id) {
+            income[CurrencyType::SoftCurrency] += group.Count * enemy->Gold;
+            income[CurrencyType::PassengerTokens] += group.Count * enemy->PassengerToken;
+            income[CurrencyType::ReactorTokens] += group.Count * enemy->ReactorToken;
+          }
+  };
+  auto pay = [&](int level, CurrencyType currency, int64_t price, std::string_view what) {
+    rewards.Need(income[currency] >= price, fmt::format("Rewards[{}]", level - 1),
+                 fmt::format("by level {} there are {} {}, but {} are needed for {}", level, income[currency],
                              EnumName(currency), price, what));
   };
-  pay(CurrencyType::SoftCurrency, 3 * bands[0].price + passengers.levels[0].coins,
+
+  playLevel(0);
+  pay(1, CurrencyType::SoftCurrency, 3 * bands[0].price + passengers.levels[0].coins,
       "three train upgrades and a passenger's first");
-  pay(CurrencyType::Gears, std::lround(tables.Open<PlayerWeaponBalanceConfig>()->RankParams.BaseCostValue),
+  pay(1, CurrencyType::Gears, std::lround(tables.Open<PlayerWeaponBalanceConfig>()->RankParams.BaseCostValue),
       "a weapon slot");
-  pay(CurrencyType::PassengerTokens, passengers.singleParams.summonX1Price, "a summon");
-  pay(CurrencyType::ReactorTokens, tables.Open<ReactorBalanceConfig>()->summonX1.price, "a summon");
-  rewards.Need(std::ranges::any_of(reward.CurrencyRewards, [](auto& entry) { return entry.Rarity > 0; }),
-               "Rewards[0]", "needs a weapon part that is better than a common one");
+  pay(1, CurrencyType::ReactorTokens, tables.Open<ReactorBalanceConfig>()->summonX1.price, "a summon");
+  playLevel(1);
+  pay(2, CurrencyType::PassengerTokens, passengers.singleParams.summonX1Price, "a summon");
+  rewards.Need(hasGoodPart, "Rewards[1]",
+               "by level 2 there must be a weapon part that is better than a common one");
 }
 
 }  // namespace Game::BalanceRules

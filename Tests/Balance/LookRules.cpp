@@ -1,4 +1,5 @@
 // Whatever the tables name must have pictures and texts.
+#include "Engine/Data/TextFormat.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/BlockSelection/BlocksConfig.hpp"
 #include "Features/Buffs/BlockWeaponChips.hpp"
@@ -9,6 +10,7 @@
 #include "Features/Infrastructure/CurrencyRarityConfig.hpp"
 #include "Features/Infrastructure/IconService.hpp"
 #include "Features/Levels/Sequence/LevelEnemiesConfig.hpp"
+#include "Features/Passengers/Balance/PassengerUpgradeBalanceService.hpp"
 #include "Features/Passengers/PassengerConfigFactory.hpp"
 #include "Features/Shop/ShopConfig.hpp"
 #include "Features/Shop/Views/ShopCards.hpp"
@@ -44,6 +46,7 @@ struct Looks : Container {
     Bind<IconService, IIconService>();
     Bind<BuffFactory>();
     Bind<PassengerConfigFactory>();
+    Bind<PassengerUpgradeBalanceService, IPassengerUpgradeBalanceService>();
   }
 
   IIconService& Icons() { return Get<IIconService>(); }
@@ -77,6 +80,26 @@ void CheckBlockLooks(const OpenTable<BlocksConfig>& blocks, Looks& looks) {
     for (auto& [at, block] : rows) {
       blocks.Need(Pictures::Has(looks.Icons().GetBlockViewSprite(block.BlockType)), at, "has no picture");
       blocks.Need(looks.HasText(ToLocalizationKey(block.BlockType)), at, "has no name");
+    }
+}
+
+// Whoever pays for a level reads by how much it makes the passenger better, in whole numbers or tenths of a
+// second.
+void CheckPaidLevels(const OpenTable<PassengerUpgradeBalanceConfig>& upgrades, Looks& looks) {
+  auto& levels = looks.Get<IPassengerUpgradeBalanceService>();
+  for (auto& entry : looks.Get<PassengerConfigFactory>().CreateSpecials())
+    for (int from = 0; from < 10; ++from) {
+      const PassengerType kind = entry->ConfigData->passengerType;
+      const PassengerUpgradeState before = levels.GetUpgradeState(kind, from),
+                                  after = levels.GetUpgradeState(kind, from + 1);
+      if (after.StatPercent == 0) continue;  // nobody sells levels of him
+      auto isSeen = [](const PassengerUpgradeStatViewData& stat) {
+        const bool isTime = stat.ValueFormat == PassengerUpgradeStatValueFormat::Seconds;
+        return FormatNumber(std::abs(stat.NextValue - stat.CurrentValue), isTime ? "0.#" : "0") != "0";
+      };
+      upgrades.Need(
+          std::ranges::any_of(entry->ConfigData->GetUpgradeStats(before, after), isSeen), "levels",
+          fmt::format("level {} of {} changes no number that the player sees", from + 2, EnumName(kind)));
     }
 }
 
@@ -144,6 +167,7 @@ void CheckLooks(Tables& tables) {
   CheckBuffs(tables.Open<BuffBalanceConfigList>(), looks);
   CheckBlockLooks(tables.Open<BlocksConfig>(), looks);
   CheckPassengerLooks(tables.Open<PassengerBalanceConfig>(), looks);
+  CheckPaidLevels(tables.Open<PassengerUpgradeBalanceConfig>(), looks);
   CheckNewsStand(tables.Open<NewsStandBalanceConfig>(), looks);
 
   auto skins = tables.Open<HeroSkinsConfig>();

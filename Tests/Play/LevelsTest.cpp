@@ -16,6 +16,7 @@ TEST(LevelsTest, EachLevelIsBuiltAndGoneAgain) {
   player.Wait(1);
   Container& game = *Container::Game();
   auto& context = game.Get<ILevelContext>();
+  auto& route = player.Services().Get<LevelSequenceService>();
   std::map<int, std::set<int>> objects;  // by level; routes differ in their stations
   std::set<LocationType> places;
   for (int level : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 1, 9}) {
@@ -23,7 +24,7 @@ TEST(LevelsTest, EachLevelIsBuiltAndGoneAgain) {
     player.WaitFor("the level", [&] { return build.IsOver(); });
     player.Wait(0.1f);
     ASSERT_TRUE(context.CurrentLevel) << level;
-    EXPECT_EQ(context.CurrentLevelStages.size(), level == 1 ? 10u : level < 4 ? 13u : 14u);
+    EXPECT_EQ(context.CurrentLevelStages.size(), route.GetStages(level).size() + 1);
     EXPECT_EQ(context.CurrentLevelStages.back()->stageConfig->StageType(), StageType::final);
     places.insert(context.Location->Type);
     objects[level].insert(player.World().Scenes().ObjectCount());

@@ -15,6 +15,15 @@ namespace {
 
 enum class HeavyFoe { barricade, boss };
 
+// What each attacker deals with one hit. A geyser deals its power in the course of its seconds.
+std::set<float> FullHits() {
+  using enum PassengerType;
+  std::set<float> hits{CatalogueData(diver).Power() / CatalogueData(diver).ValueAt(3)};
+  for (PassengerType kind : {barman, thor, wizard, ninja, dronePilot})
+    hits.insert(CatalogueData(kind).Power());
+  return hits;
+}
+
 struct PassengersInBattleTest : testing::TestWithParam<HeavyFoe> {
   Player player;
 };
@@ -47,7 +56,7 @@ TEST_P(PassengersInBattleTest, AllAttackersReachTheFoeAndLeaveNothingWhenTheRunI
     return bool(foe);
   });
   foe->SetFullHealth(1e6f);
-  std::set<float> missing{70, 80, 90, 60, 17.5f, 4};
+  std::set<float> missing = FullHits();
   Connection hits = foe->DamageComponent().OnDamageTaken.Connect(
       [&](const DamagePtr&) { missing.erase(foe->DamageComponent().LastDisplayDamage()); });
   for (int second = 0; second < 25 && !missing.empty(); ++second) player.Wait(1);
@@ -88,7 +97,7 @@ TEST(PassengersAtDeathTest, TheyRestWhileTheReviveIsOfferedAndFightOnAfterIt) {
   std::set<float> hits;
   Connection counting = foe->DamageComponent().OnDamageTaken.Connect(
       [&](const DamagePtr&) { hits.insert(foe->DamageComponent().LastDisplayDamage()); });
-  player.WaitFor("a hammer", [&] { return hits.contains(80); });
+  player.WaitFor("a hammer", [&] { return hits.contains(CatalogueData(thor).Power()); });
 
   InGame<ILevelProgressService>()->ChangeStageIndex(2);  // far enough for a revive
   HitTrainDeadly();
@@ -99,7 +108,7 @@ TEST(PassengersAtDeathTest, TheyRestWhileTheReviveIsOfferedAndFightOnAfterIt) {
 
   player.Tap("Revive");
   TrainBody().SetFullHealth(1e6f);
-  const std::set<float> all{70, 80, 90, 60, 17.5f, 4};
+  const std::set<float> all = FullHits();
   for (int second = 0; second < 25 && !std::ranges::includes(hits, all); ++second) player.Wait(1);
   EXPECT_THAT(hits, testing::IsSupersetOf(all));
   EXPECT_EQ(InGame<ITowerHolder>()->Tower->Object().FindAllBelow<BaseAttackObject>().size(),

@@ -122,7 +122,9 @@ TEST_F(PassengersOnBoardTest, CardsActOnceInAContinuedRunAndNotInTheNext) {
   take(CardType::PassengerAbilityBuff, int(thor), 1);
   for (int rarity : {0, 1})
     take(CardType::AllTowerBuff, int(AllTowerBuffType::specialPassengerCooldown), rarity);
-  const auto raised = std::tuple(1021L, 2, 845L, 18.0f);  // 80 x 1.16 x 1.1, and 10 s x 0.96 x 0.88
+  const auto& [power, count, cooldown, gorgonsCooldown] = plain;
+  const auto raised =
+      std::tuple(std::lround(double(power) * 1.1), 2, std::lround(double(cooldown) * 0.88), gorgonsCooldown);
   EXPECT_EQ(numbers(), raised);
 
   InGame<ILevelProgressService>()->ChangeStageIndex(2);

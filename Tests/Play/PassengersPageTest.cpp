@@ -65,7 +65,9 @@ TEST_F(PassengersPageTest, ASummonAndAnUpgradeArePaidOnceAndKept) {
       std::tuple(Collection().GetLevel(barman), Collection().GetCards(barman),
                  Money(CurrencyType::PassengerTokens).Amount(), Money(CurrencyType::SoftCurrency).Amount()),
       std::tuple(1, 0, 10, 20));
-  EXPECT_FLOAT_EQ(CatalogueData(barman).Power(), 75.6f);
+  const PassengerUpgradeState level2 = InGame<IPassengerUpgradeBalanceService>()->GetUpgradeState(barman, 1);
+  EXPECT_FLOAT_EQ(CatalogueData(barman).Power(),
+                  CatalogueData(barman).ValueAt(0) * (1 + level2.StatPercent / 100));
 }
 
 // Made before the catalogue is built.

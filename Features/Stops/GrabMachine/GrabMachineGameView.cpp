@@ -15,7 +15,7 @@ namespace {
 
 constexpr Vec2 CabinetCorner{0, 340};
 constexpr float GrabPlatformTop = 1828;
-constexpr float CaughtPrizeScale = 0.7f;
+constexpr Vec2 CaughtPrizeSize = PrizeSize * 0.7f;
 constexpr float IdleBlink = 0.45f, GrabbingBlink = 0.14f;  // seconds
 constexpr Color GrabDeep = Color::Hex(0x235FA8), GrabLight = Color::Hex(0x7CC6F5),
                 DimBulb = Color::Hex(0xD88A38);
@@ -42,7 +42,7 @@ void GrabMachineGameView::Build() {
   _tokensText = AddText(sheet, Style::Title.Sized(84).In(Paint::Brass), "0")
                     .Center(OnCabinet({856, 1312}))
                     .Size({84, 110});
-  _prizes = AddRow(platform, {.spacing = 24}).Top(96).Height(PrizeSize.y * CaughtPrizeScale);
+  _prizes = AddRow(platform, {.spacing = 24}).Top(96).Height(CaughtPrizeSize.y);
 
   grabButton = AddButton(platform, ButtonKind::Primary, "").Top(280).Size({768, 248});
   UIRect& face = AddRow(*grabButton, {.spacing = 20}).CenterY(8).Height(130);
@@ -103,9 +103,9 @@ void GrabMachineGameView::ShowPrize(const RewardItem& prize) {
       .Append(TweenScale(flap, {1, 0.2f}, 0.12f))
       .Append(TweenScale(flap, 1, 0.5f).Ease(Ease::OutBack))
       .Unscaled();
-  UIRect& place = AddBox(*_prizes, "prize").Size(PrizeSize * CaughtPrizeScale);
-  SceneObject& card = AddRewardItem(place, prize).Center().Scale(0).Object();
-  TweenScale(card, CaughtPrizeScale, 0.35f).Ease(Ease::OutBack).Unscaled();
+  UIRect& place = AddBox(*_prizes, "prize").Size(CaughtPrizeSize);
+  SceneObject& card = AddRewardItem(place, prize, CaughtPrizeSize).Center().Scale(0).Object();
+  TweenScale(card, 1, 0.35f).Ease(Ease::OutBack).Unscaled();
 }
 
 }  // namespace Game::inline Stops
