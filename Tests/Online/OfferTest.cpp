@@ -248,7 +248,7 @@ TEST(PublisherTest, ConsentIsAskedUntilItIsAnsweredAndAgainWhenItIsRevoked) {
   player.Tap("OK");
   player.Kill();
   WaitForLobby(player);
-  EXPECT_FALSE(player.Sees("I agree"));
+  EXPECT_TRUE(player.NoLongerSees("I agree"));
   EXPECT_EQ(player.Services().Get<LocalBackend>().Consent(), true);
   player.Services().Get<Mirvex>().revokeGdprConsent();
   player.Tap("OK");

@@ -125,7 +125,7 @@ TEST_F(SheetsPlayTest, ATypedVersionCountsFromTheNextStartAndOutlastsAWipe) {
   player.Type("x");
   player.Press(Key::Back);  // closes, although the field has the keyboard, and undoes nothing
   player.Wait(0.5f);
-  EXPECT_FALSE(player.Sees("Accept"));
+  EXPECT_TRUE(player.NoLongerSees("Accept"));
   EXPECT_EQ(version(), 1);
   EXPECT_FALSE(isSwitched());
 
@@ -143,12 +143,12 @@ TEST_F(SheetsPlayTest, ATypedVersionCountsFromTheNextStartAndOutlastsAWipe) {
   TapDebugRow(player, "Build", "Configuration");
   player.Tap("Reset");
   EXPECT_EQ(version(), -1);
-  EXPECT_FALSE(player.Sees("1"));
+  EXPECT_TRUE(player.NoLongerSees("1"));
   Task<> joined = player.Services().Get<IConfigurationService>().Show(true);
   EXPECT_FALSE(joined.IsOver());
   player.Press(Key::Back);
   player.Wait(0.5f);
-  EXPECT_FALSE(player.Sees("Accept"));
+  EXPECT_TRUE(player.NoLongerSees("Accept"));
   EXPECT_TRUE(joined.IsOver());
   player.Restart();
   WaitForStart(player);

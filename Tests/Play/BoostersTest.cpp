@@ -187,7 +187,7 @@ TEST_F(BoostersTest, AMilestoneLeadsToTheReactorWhereItsBoosterIsEquippedAndRais
   for (const Tappable& tab : FindTappable())
     if (tab.path.ends_with("tab TowerUpgrade")) player.TapAt(tab.place);
   player.Wait(0.5f);
-  EXPECT_FALSE(player.Sees("Reactor"));
+  EXPECT_FALSE(player.SeesTextOf(Localization::Reactor::TITLE));
   Get<ITowerLevelingService>().Upgrade(TowerStatType::Attack, 5);
   player.WaitFor("the new booster", [&] { return player.Sees("New ability"); });
   player.Tap("Continue");
@@ -285,7 +285,7 @@ TEST_F(BoostersTest, AFreeSummonNeedsAWholeAd) {
   EXPECT_EQ(AllCards(), 1);
   player.Tap("Claim");
   player.Wait(0.5f);
-  EXPECT_FALSE(player.Sees("Free"));
+  EXPECT_TRUE(player.NoLongerSees("Free"));
 }
 
 }  // namespace

@@ -185,7 +185,7 @@ TEST_F(BossStageTest, LeavingOrLosingAtAnyMomentLeavesNothingBehind) {
     run % 2 ? TrainBody().ForceKill() : GiveUp(player);
     BackToLobby();
     EXPECT_FALSE(body);
-    EXPECT_FALSE(player.Sees("Boss"));
+    EXPECT_FALSE(player.SeesTextOf(Localization::Bosses::BOSS));
     EXPECT_EQ(player.Services().Get<IBattleProgress>().Model().LastBossSavedHp, 0);
     for (auto& root : player.World().Scenes().Permanent().Roots())
       EXPECT_FALSE(root->FindBelow<BaseBullet>());

@@ -243,7 +243,7 @@ TEST_F(CardChoiceTest, NotAllCanBeTakenWhenAGunWouldFindNoSlot) {
   panel.ShowPanel(CardChoicePoint::tickets);
   _player.Wait(2);
   EXPECT_EQ(Cards().size(), 3u);
-  EXPECT_FALSE(_player.Sees("Take all"));
+  EXPECT_FALSE(_player.SeesTextOf(Localization::Cards::TAKE_ALL));
 }
 
 }  // namespace

@@ -104,7 +104,7 @@ TEST_F(ContinueTest, NoGivesAFreshRun) {
   EXPECT_EQ(Read(), _fresh);
   _player.Kill();
   _player.WaitFor("the lobby", [&] { return _player.Sees("Start"); });
-  EXPECT_FALSE(_player.Sees("Cancel"));
+  EXPECT_TRUE(_player.NoLongerSees("Cancel"));
 }
 
 void GoToStage(Player& player, int stage) {
@@ -165,7 +165,7 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
        [](Player& player) {
          GoToStage(player, Gate);
          while (AmountOf(CurrencyType::Gears) == 0) player.Wait(0.1f);
-         EXPECT_FALSE(player.Sees("Victory!"));
+         EXPECT_FALSE(player.SeesTextOf(Localization::LevelResult::COMPLETE));
        },
        Gate, true},
       {"beside the result of a won run",

@@ -37,7 +37,7 @@ TEST(ExperienceTest, AFullBarOffersCardsWhileTheGameStandsStill) {
   bar.AddProgressForKill(100);
   player.WaitFor("cards", [&] { return player.Sees("Level 3 reached"); });
   player.Wait(1);
-  EXPECT_FALSE(player.Sees("Wagon"));  // those come from depots
+  EXPECT_FALSE(player.SeesTextOf(Localization::Cards::WAGON));  // those come from depots
   player.TakesCards = true;
   player.WaitFor("the game", [&] { return !time.IsGamePaused(); });
   EXPECT_EQ(train.BlocksCount(), 1);

@@ -266,7 +266,7 @@ TEST_F(HeroPageTest, TheBubbleAboutBonusesComesAndGoesWithATap) {
     Tap(*buttons[0]);
     EXPECT_TRUE(player.Sees(note));
     Tap(*buttons[closing]);
-    EXPECT_FALSE(player.Sees(note));
+    EXPECT_TRUE(player.NoLongerSees(note));
   }
 }
 

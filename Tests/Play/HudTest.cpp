@@ -39,9 +39,9 @@ TEST_F(HudTest, ANewNoticeTakesThePlaceOfTheOneBeforeAndGoesByItself) {
   notices.ShowUnluck();
   player.Wait(1.5f);
   EXPECT_TRUE(player.Sees("Nothing here"));
-  EXPECT_FALSE(player.Sees("Success!"));
+  EXPECT_TRUE(player.NoLongerSees("Success!"));
   player.Wait(1);
-  EXPECT_FALSE(player.Sees("Nothing here"));
+  EXPECT_TRUE(player.NoLongerSees("Nothing here"));
 }
 
 TEST_F(HudTest, ATapOnAPassengersSignTellsForAMomentWhatHeDoes) {

@@ -33,7 +33,7 @@ class LobbyTest : public testing::Test {
 TEST_F(LobbyTest, OnlyTheOwnLevelCanBeStartedUntilAllAreOpen) {
   Click(Panel().LevelScrollPanelView->rightButton);
   EXPECT_EQ(Levels().HighlightedLevelShowNumber(), 2);
-  EXPECT_FALSE(_player.Sees("Start"));
+  EXPECT_TRUE(_player.NoLongerSees("Start"));
 
   _player.Tap("Back to your route");
   _player.Wait(0.6f);
@@ -43,7 +43,7 @@ TEST_F(LobbyTest, OnlyTheOwnLevelCanBeStartedUntilAllAreOpen) {
   Levels().SetLockLevels(false);
   Click(Panel().LevelScrollPanelView->rightButton);
   EXPECT_TRUE(_player.Sees("Start"));
-  EXPECT_FALSE(_player.Sees("Back to your route"));
+  EXPECT_TRUE(_player.NoLongerSees("Back to your route"));
 }
 
 TEST_F(LobbyTest, ASwipeBackBeforeTheNextLevelHasSettledBringsStartBack) {
@@ -112,7 +112,7 @@ TEST_F(LobbyTest, AnUnlockThatIsCutShortOpensItsTabAndLeavesTheNextQueued) {
   _player.Wait(0.2f);
   EXPECT_FALSE(Pages().IsPageLockedOnToolbar(PageId::Passengers));
   EXPECT_THAT(Pages().PendingUnlockAnimations(), testing::ElementsAre(PageId::Store));
-  EXPECT_FALSE(_player.Sees("Passengers"));
+  EXPECT_TRUE(_player.NoLongerSees("Passengers"));
 }
 
 TEST_F(LobbyTest, NotesStayOnTheScreenAndAreNoWindows) {
@@ -127,12 +127,12 @@ TEST_F(LobbyTest, NotesStayOnTheScreenAndAreNoWindows) {
   for (const VisibleText& text : FindVisibleTexts()) EXPECT_FALSE(text.cut) << text.text;
   EXPECT_EQ(windows.size(), open);
   _player.Wait(0.6f);
-  EXPECT_FALSE(_player.Sees(longText));
+  EXPECT_TRUE(_player.NoLongerSees(longText));
 
   notes.ShowInfoTooltip("Again", 100);
   _player.Wait(0.3f);
   notes.ClearTooltips();
-  EXPECT_FALSE(_player.Sees("Again"));
+  EXPECT_TRUE(_player.NoLongerSees("Again"));
 }
 
 }  // namespace

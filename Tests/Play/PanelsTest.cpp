@@ -82,7 +82,7 @@ TEST_F(PanelsTest, TheMessageStaysUntilTheServersAnswer) {
     _player.Wait(0.5f);
   }
   EXPECT_TRUE(connected.IsOver());
-  EXPECT_FALSE(_player.Sees("OK"));
+  EXPECT_TRUE(_player.NoLongerSees("OK"));
 }
 
 TEST_F(PanelsTest, TheMessageGoesWithTheLastWhoNeedsIt) {
@@ -90,7 +90,7 @@ TEST_F(PanelsTest, TheMessageGoesWithTheLastWhoNeedsIt) {
   _player.WaitFor("the message", [&] { return _player.Sees("OK"); });
   told.End();
   _player.Wait(0.5f);
-  EXPECT_FALSE(_player.Sees("OK"));
+  EXPECT_TRUE(_player.NoLongerSees("OK"));
 }
 
 // The route has nine stages and its gate.

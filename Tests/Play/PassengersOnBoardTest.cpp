@@ -90,7 +90,7 @@ TEST_F(PassengersOnBoardTest, OnlyAConfirmedSwapFreesASeat) {
   Panel().Hide();
   player.Wait(1);
   EXPECT_EQ(answer, false);
-  EXPECT_FALSE(player.Sees("Replace"));
+  EXPECT_TRUE(player.NoLongerSees("Replace"));
   EXPECT_EQ(player.Errors(), std::vector<std::string>());
 }
 

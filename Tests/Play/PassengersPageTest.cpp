@@ -117,11 +117,11 @@ TEST_F(PassengersPageTest, AFreeSummonNeedsAWholeFilmAndComesBackAtMidnight) {
   player.Tap("Claim");
   player.Wait(0.5f);
   EXPECT_EQ(Collection().GetCards(barman), 1);
-  EXPECT_FALSE(player.Sees("Free"));
+  EXPECT_TRUE(player.NoLongerSees("Free"));
   player.World().Clock().SetCalendar(InGame<RichDateTime>()->UtcToday() + RichDateTime::TicksPerDay -
                                      RichDateTime::TicksPerSecond);
   player.Wait(0.5f);
-  EXPECT_FALSE(player.Sees("Free"));
+  EXPECT_TRUE(player.NoLongerSees("Free"));
   player.Wait(2);
   EXPECT_TRUE(player.Sees("1/1 left"));
 }
@@ -149,7 +149,7 @@ TEST_F(PassengersPageTest, NewAbilityCardsAreShownAndThePopUpComesBackHoweverTha
   EXPECT_TRUE(player.Sees("Claim"));
   InGame<IToolbarService>()->GoTo(PageId::Battle);
   player.Wait(1);
-  EXPECT_FALSE(player.Sees("Claim") || Page().IsInfoPopUpShown());
+  EXPECT_TRUE(player.NoLongerSees("Claim") && !Page().IsInfoPopUpShown());
   EXPECT_EQ(player.Errors(), std::vector<std::string>());
 }
 

@@ -6,6 +6,7 @@
 #include "Engine/UI/Seen.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Shop/IShopService.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
@@ -163,9 +164,14 @@ void Player::Play(const std::function<bool()>& isOver) {
     return choice && choice->IsShown();
   };
   constexpr int FramesBetweenLooks = 20;
+  auto isOverNow = [&, frame = 0]() mutable {
+    if (++frame % FramesBetweenLooks == 0) RememberTexts();
+    return isOver();
+  };
   auto looks = [this] { return AtStops && IsAtStop() && ++_framesAtStop >= FramesBetweenLooks; };
   while (true) {
-    _game->App().Run([&] { return isOver() || isOffered() || looks(); });
+    _game->App().Run([&] { return isOverNow() || isOffered() || looks(); });
+    RememberTexts();
     if (isOver() || HasQuit()) return;
     isOffered() ? TakeFirstCard() : ActAtStop();
   }
@@ -197,6 +203,21 @@ bool Player::Sees(const std::string& text) const {
   for (const VisibleText& seen : FindVisibleTexts())
     if (seen.text == text) return true;
   return false;
+}
+
+bool Player::NoLongerSees(const std::string& text) const {
+  if (!_seen.contains(text)) throw std::runtime_error("there was never a text '" + text + "'");
+  return !Sees(text);
+}
+
+bool Player::SeesTextOf(Localization::Key key) {
+  const std::string text = Services().Get<ILocalizationService>().Localize(key);
+  if (text.empty()) throw std::runtime_error("there is no text for " + std::string(key));
+  return Sees(text);
+}
+
+void Player::RememberTexts() {
+  for (VisibleText& seen : FindVisibleTexts()) _seen.insert(std::move(seen.text));
 }
 
 std::vector<std::string> Player::Errors() const {

@@ -1,7 +1,9 @@
 #pragma once
 #include <filesystem>
+#include <set>
 
 #include "Engine/Core/Console.hpp"
+#include "Scripts/GeneralServices/Localization/Localization.hpp"
 #include "Tests/Play/HeadlessGame.hpp"
 #include "Tests/Play/Stops.hpp"
 
@@ -45,6 +47,10 @@ class Player {
   void RestartAsDeveloper() { _definition.development = true, Restart(); }
   bool HasQuit() { return _game->App().HasQuit(); }
   bool Sees(const std::string& text) const;  // on any button or sign
+  // Whether a text that he has seen is gone. Throws if it was never there.
+  bool NoLongerSees(const std::string& text) const;
+  // For a text that should never come. Throws if the key has none.
+  bool SeesTextOf(Localization::Key key);
   // Changes the window, which is 270 x 600 otherwise.
   void Resize(int width, int height);
   Image TakePicture() { return _game->App().TakePicture(); }
@@ -56,11 +62,13 @@ class Player {
 
  private:
   void Play(const std::function<bool()>& isOver);
+  void RememberTexts();
   void TakeFirstCard();
   void ActAtStop();
 
   HeadlessGame::Definition _definition;
   int _framesAtStop = 0;  // since his last look
+  std::set<std::string> _seen;
   ConsoleRecorder _console;
   std::optional<HeadlessGame> _game;
 };

@@ -30,7 +30,7 @@ TEST_F(ReviveTest, IsOfferedOnce) {
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
   HitDeadly();
   EXPECT_TRUE(_player.Sees("Revive"));
-  EXPECT_FALSE(_player.Sees("No, thanks"));  // not at once
+  EXPECT_FALSE(_player.SeesTextOf(Localization::Revive::NO_THANKS));  // not at once
   HitDeadly();
   EXPECT_TRUE(Pending().IsIncomeBlocked());
   _player.Tap("Revive");
@@ -40,7 +40,7 @@ TEST_F(ReviveTest, IsOfferedOnce) {
 
   _player.Wait(4);  // the shield
   HitDeadly();
-  EXPECT_FALSE(_player.Sees("Revive"));
+  EXPECT_TRUE(_player.NoLongerSees("Revive"));
   EXPECT_TRUE(Pending().IsIncomeBlocked());
 }
 
@@ -61,12 +61,12 @@ TEST_F(ReviveTest, TheOfferEndsWithItsRun) {
   EXPECT_TRUE(_player.Sees("Revive"));
   Pending().Disable();
   _player.Wait(0.5f);
-  EXPECT_FALSE(_player.Sees("Revive"));
+  EXPECT_TRUE(_player.NoLongerSees("Revive"));
 }
 
 TEST_F(ReviveTest, TheFirstBattleHasNone) {
   HitDeadly();
-  EXPECT_FALSE(_player.Sees("Revive"));
+  EXPECT_FALSE(_player.SeesTextOf(Localization::Revive::REVIVE));
   EXPECT_TRUE(Pending().IsIncomeBlocked());
 }
 

@@ -59,7 +59,7 @@ TEST_F(RewardWindowTest, ListsWhatThereIsAndGivesItWhenItIsConfirmed) {
 }
 
 TEST_F(RewardWindowTest, GivesNothingWhenItsOwnerHasGone) {
-  for (float patience : {0.05f, 2.0f}) {
+  for (float patience : {2.0f, 0.05f}) {
     CancelSource owner;
     Task<bool> shown = InGame<GeneralRewardWindowController>()->ShowAndGrant(
         {.CurrencyRewards = {{CurrencyType::Gem, 5}}}, owner.Token());
@@ -68,7 +68,7 @@ TEST_F(RewardWindowTest, GivesNothingWhenItsOwnerHasGone) {
     _player.Wait(0.3f);
     ASSERT_TRUE(shown.IsOver());
     EXPECT_EQ(shown.Core()->value, false);
-    EXPECT_FALSE(_player.Sees("Reward"));
+    EXPECT_TRUE(_player.NoLongerSees("Reward"));
     EXPECT_EQ(Gems(), 0);
   }
 }

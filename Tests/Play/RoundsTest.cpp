@@ -258,7 +258,7 @@ TEST(RoundsTest, TimeNeverStandsStillForNothing) {
     deeds[deed]();
     player.Wait(dice.Number(0, 0.6f));
     if (canTap("") || canTap("Start")) EXPECT_FALSE(time.IsGamePaused());
-    if (player.Sees("Start")) EXPECT_FALSE(player.Sees("Resume"));
+    if (player.Sees("Start")) EXPECT_FALSE(player.SeesTextOf(Localization::Pause::RESUME));
   }
   EXPECT_GT(runs, 10);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());

@@ -44,13 +44,13 @@ TEST_F(SkillsTest, ThePauseListsTheTrainAndEscapeClosesABubbleFirst) {
   Tap(mainBlock);
   EXPECT_TRUE(player.Sees("My train"));
   Tap(mainBlock);
-  EXPECT_FALSE(player.Sees("My train"));
+  EXPECT_TRUE(player.NoLongerSees("My train"));
   Tap(mainBlock);
   Tap(*Window().skillTooltipPopUp);
-  EXPECT_FALSE(player.Sees("My train"));
+  EXPECT_TRUE(player.NoLongerSees("My train"));
   Tap(mainBlock);
   Escape();
-  EXPECT_TRUE(Window().IsShown() && !player.Sees("My train"));
+  EXPECT_TRUE(Window().IsShown() && player.NoLongerSees("My train"));
 
   Escape();
   EXPECT_FALSE(Window().IsShown());

@@ -24,7 +24,7 @@ TEST(StartTest, EveryServiceFindsWhatItNeeds) {
 TEST(StartTest, ANewcomerFindsHimselfOnTheRoadOnce) {
   Player player({}, 500, {}, Player::Kind::Newcomer);
   player.WaitFor("a battle", [&] { return player.Sees("XP"); });
-  EXPECT_FALSE(player.Sees("Start"));
+  EXPECT_FALSE(player.SeesTextOf(Localization::MainUI::PLAY));
   FollowHand(player);
   player.Wait(0.5f);
   GiveUp(player);

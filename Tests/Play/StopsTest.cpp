@@ -440,7 +440,7 @@ TEST_F(StopsTest, AFullTrainIsOfferedNoBlock) {
       InGame<ITowerPersistentDataService>()->GetFirstPassengerByType(PassengerType::ninja));
   ArriveAt(StageKey::block_on_road_unlocked, {});
   player.WaitFor("the offer", [&] { return player.Sees("Pick up"); });
-  EXPECT_FALSE(player.Sees("Lost wagon"));
+  EXPECT_FALSE(player.SeesTextOf(Localization::Stops::BLOCK));
   PlayToTheEnd(StopManner::WatchesAds);
   EXPECT_THAT(Gained(), testing::ElementsAre(testing::Pair(testing::Ne("blocks"), 1)));
   EXPECT_THAT(player.Errors(), IsEmpty());
@@ -548,7 +548,7 @@ TEST_F(StopsTest, WhoGivesUpInASpinIsNotPaid) {
   GiveUp(player);
   player.Wait(6);
   EXPECT_TRUE(player.Sees("Defeat"));
-  EXPECT_FALSE(player.Sees("Reward"));
+  EXPECT_FALSE(player.SeesTextOf(Localization::Common::REWARD));
   EXPECT_THAT(Gained(), IsEmpty());
   EXPECT_THAT(player.Errors(), IsEmpty());
 }

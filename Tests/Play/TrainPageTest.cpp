@@ -62,7 +62,7 @@ TEST_F(TrainPageTest, TheWindowOfARankNeverOpensOverARun) {
   Lobby().ResetPage();
   Lobby().StartButton->Click();
   player.Wait(1.5f);
-  EXPECT_FALSE(player.Sees("New rank"));
+  EXPECT_FALSE(player.SeesTextOf(Localization::Common::NEW_RANK));
 }
 
 TEST_F(TrainPageTest, TheDragOfTheSelectorChoosesTheNearestAmount) {

@@ -249,7 +249,7 @@ TEST_F(ShopPlayTest, ADailyRewardThatTheClockTakesBackIsOfferedNoLonger) {
   MoveClock(-Day);
   player->Tap("Claim");
   player->Wait(0.3f);
-  EXPECT_FALSE(player->Sees("Claim"));
+  EXPECT_TRUE(player->NoLongerSees("Claim"));
   EXPECT_TRUE(player->Sees("Daily rewards"));
 }
 
