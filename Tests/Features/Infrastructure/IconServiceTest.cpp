@@ -15,11 +15,13 @@ struct IconServiceTest : TrainTest {
 };
 
 TEST_F(IconServiceTest, EverythingThatHasAPictureHasADrawnOne) {
-  auto expectDrawn = [](std::string_view what, int value, std::string_view picture) {
-    EXPECT_TRUE(picture.empty() || Pictures::Has(picture)) << what << " " << value << ": " << picture;
+  auto expectDrawn = [](std::string_view what, std::string_view name, std::string_view picture) {
+    const bool isThing = name != "None" && name != "none" && name != "Random" && name != "EvolveInstalled";
+    EXPECT_TRUE(picture.empty() ? !isThing : Pictures::Has(picture))
+        << what << " " << name << ": " << picture;
   };
   auto expectAll = [&]<class E>(std::string_view what, std::string_view (IIconService::*icon)(E) const) {
-    for (auto& member : MembersOf<E>()) expectDrawn(what, member.value, (Icons().*icon)(E(member.value)));
+    for (auto& member : MembersOf<E>()) expectDrawn(what, member.name, (Icons().*icon)(E(member.value)));
   };
   expectAll("currency", &IIconService::GetCurrencyIconForReward);
   expectAll("block", &IIconService::GetBlockViewSprite);
@@ -27,7 +29,7 @@ TEST_F(IconServiceTest, EverythingThatHasAPictureHasADrawnOne) {
   expectAll("chip", &IIconService::GetWeaponChip);
   expectAll("part's buff", &IIconService::GetPlayerWeaponStatsIcon);
   for (auto& member : MembersOf<PlayerWeaponType>())
-    expectDrawn("hand gun", member.value, Icons().GetPlayerWeaponIcon(PlayerWeaponType(member.value)));
+    expectDrawn("hand gun", member.name, Icons().GetPlayerWeaponIcon(PlayerWeaponType(member.value)));
   for (const auto& part : Get<IConfigService>().Get<PlayerWeaponBalanceConfig>().Parts)
     for (auto& size : MembersOf<PlayerWeaponPartIconSize>())
       EXPECT_TRUE(Pictures::Has(Icons().GetPlayerWeaponPart(part.ID, PlayerWeaponPartIconSize(size.value))))
@@ -41,12 +43,13 @@ TEST_F(IconServiceTest, EverythingThatHasAPictureHasADrawnOne) {
   expectAll("buff", &IIconService::GetAllTowerBuffPreview);
   expectAll("target", &IIconService::GetBuffTargetIcon);
   expectAll("stage", &IIconService::GetStageIcon);
-  for (auto& member : MembersOf<EnemyDropType>())
-    expectDrawn("drop", member.value, Icons().GetEnemyDropIcon(EnemyDropType(member.value)));
+  for (auto& member : MembersOf<EnemyDropType>())  // the others look like their reward
+    if (auto type = EnemyDropType(member.value); !EnemyDropTypeExtensions::IsRewardSlot(type))
+      expectDrawn("drop", member.name, Icons().GetEnemyDropIcon(type));
   for (int rarity = 0; rarity < 5; ++rarity) {
     const RarityColorConfig& look = *Icons().GetRarityColorConfig(rarity);
     for (auto picture : {look.rarityBack, look.tileBack, look.wideBack, look.topRarityIcon})
-      expectDrawn("rarity", rarity, picture);
+      expectDrawn("rarity", std::to_string(rarity), picture);
   }
 }
 
