@@ -68,6 +68,17 @@ struct BossViewConfig {
   float DistanceToPlayer = 5;                   // units, where he halts
   float SpawnDistanceBeforePlayer = 5;          // units, where a boss who slows down is slowest
   SoundType DeathSound = SoundType::MobBaseExplosion;
+  SoundType IntroSound = SoundType::None;  // as he sets out; a MilitaryBoss has his own
+
+  // ---- of walking bosses
+  bool BehindRaiders = false;  // with his parts that lie behind the train
+  bool BeforeGuns = false;     // with the others
+  float Speed = 2.5f;          // units a second
+  float SlowestSpeed = 0;      // if he slows down as he comes near
+  bool StopsDead = false;      // his legs are still once he has arrived
+  float ArrivalSeconds = 0;    // from there until he is ready
+  std::vector<BossAttackSoundDescription> ArrivalSounds;
+  BossAttackSoundDescription AttackSound;
 
   // ---- of those who shoot from the part "muzzle"
   enum BulletType BulletType = BulletType::MilitaryBossBullet;
@@ -76,7 +87,6 @@ struct BossViewConfig {
   std::vector<BossAttackSoundDescription> AttackSoundConfig;  // of a MilitaryBoss, by attack
 
   // ---- of flow bosses
-  SoundType IntroSound = SoundType::None;
   enum AttackFlowMode AttackFlowMode = AttackFlowMode::None;
   std::vector<AttackSettings> AttackFlows;
   std::vector<std::vector<int>> AttackFlowsByActiveAimIndex;  // for each weak point: places in AttackFlows
@@ -84,8 +94,9 @@ struct BossViewConfig {
 BOOST_DESCRIBE_STRUCT(BossViewConfig, (),
                       (Drawing, Class, Animations, Disguise, Scale, BodyAt, BodySize, FrontFrom, HitParts,
                        WeakPoints, BlowHeight, SmokePart, DistanceToPlayer, SpawnDistanceBeforePlayer,
-                       DeathSound, BulletType, ChargeEffect, GunArm, AttackSoundConfig, IntroSound,
-                       AttackFlowMode, AttackFlows, AttackFlowsByActiveAimIndex))
+                       DeathSound, IntroSound, BehindRaiders, BeforeGuns, Speed, SlowestSpeed, StopsDead,
+                       ArrivalSeconds, ArrivalSounds, AttackSound, BulletType, ChargeEffect, GunArm,
+                       AttackSoundConfig, AttackFlowMode, AttackFlows, AttackFlowsByActiveAimIndex))
 
 struct BossViewConfigList {
   std::vector<BossViewConfig> Bosses;

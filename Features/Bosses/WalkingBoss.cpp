@@ -6,55 +6,18 @@
 
 namespace Game::inline Bosses {
 
-// Lengths are units, times are seconds.
-struct WalkingBossKind {
-  BossClass name;
-  int backOrder = OrderInLayerConstants::Boss, frontOrder = OrderInLayerConstants::BossFront;
-  float speed = 2.5f;
-  float slowestSpeed = 0;  // if he slows down as he comes near
-  float stopDistance = 0;  // if it isn't that of his row
-  bool stopsDead = false;  // and his legs are still from then on
-  float arrivalSeconds = 0;
-  BossAttackSoundDescription spawnSound, arrivalSounds[2], attackSound;
-};
-
 namespace {
 
-constexpr float PauseAfterAttack = 2;
-constexpr float SlowsDownWithin = 7;
-constexpr float SmokesBelow = 0.3f;  // of his health
+constexpr float PauseAfterAttack = 2;  // seconds
+constexpr float SlowsDownWithin = 7;   // units
+constexpr float SmokesBelow = 0.3f;    // of his health
 constexpr int BehindRaiders = -13280, BeforeGuns = -2000;
-
-constexpr WalkingBossKind WalkingBossKinds[] = {
-    {.name = BossClass::CircusBoss,
-     .frontOrder = BeforeGuns,
-     .speed = 3,
-     .stopDistance = 5,
-     .stopsDead = true,
-     .arrivalSeconds = 1.5f,
-     .arrivalSounds = {{SoundType::CircusBossIntro}},
-     .attackSound = {SoundType::CircusBossAttack}},
-    {.name = BossClass::SpaceInsectBoss,
-     .backOrder = BehindRaiders,
-     .spawnSound = {SoundType::SpaceInsectsBossSpawn},
-     .attackSound = {SoundType::SpaceInsectsBossAttack}},
-    {.name = BossClass::SpiderBoss, .attackSound = {SoundType::SpiderBossAttack}},
-    {.name = BossClass::ZombieBeachBoss,
-     .backOrder = BehindRaiders,
-     .frontOrder = BeforeGuns,
-     .speed = 5,
-     .slowestSpeed = 1,
-     .arrivalSeconds = 4,
-     .arrivalSounds = {{SoundType::BeachBossSpawn}, {SoundType::BeachBossFirstWalk, 3}},
-     .attackSound = {SoundType::BeachBossAttack, 1.2f}},
-    {.name = BossClass::ZombieFarmBoss, .attackSound = {SoundType::ZombieFarmBossAttack}},
-};
 
 }  // namespace
 
 void WalkingBoss::OnInit() {
-  _kind = std::ranges::find(WalkingBossKinds, ViewConfig().Class, &WalkingBossKind::name);
-  SetSortingOrders(_kind->backOrder, _kind->frontOrder);
+  SetSortingOrders(ViewConfig().BehindRaiders ? BehindRaiders : OrderInLayerConstants::Boss,
+                   ViewConfig().BeforeGuns ? BeforeGuns : OrderInLayerConstants::BossFront);
   if (!smokeEffect) return;
   _hurt = DamageComponent().OnDamageTaken.Connect([this](const DamagePtr&) {
     if (HealthComponent().HealthNormalized() >= SmokesBelow) return;
@@ -64,27 +27,26 @@ void WalkingBoss::OnInit() {
 }
 
 Task<> WalkingBoss::AppearanceMovement() {
-  Play(_kind->spawnSound);
+  Play({ViewConfig().IntroSound});
   if (_groundMoveEffect) _groundMoveEffect->Play();
-  float stopDistance = _kind->stopDistance > 0 ? _kind->stopDistance : ViewConfig().DistanceToPlayer;
-  co_await Approach(stopDistance, [this](float distance) { return SpeedAt(distance); });
+  co_await Approach(ViewConfig().DistanceToPlayer, [this](float distance) { return SpeedAt(distance); });
   if (_groundMoveEffect) _groundMoveEffect->StopEmitting();
   bossAnimator->SetArriveState();
-  if (_kind->stopsDead) Run(bossAnimator->Stop(), "The halt of a boss");
-  for (BossAttackSoundDescription sound : _kind->arrivalSounds) Play(sound);
-  if (_kind->arrivalSeconds > 0) co_await Seconds(_kind->arrivalSeconds);
+  if (ViewConfig().StopsDead) Run(bossAnimator->Stop(), "The halt of a boss");
+  for (BossAttackSoundDescription sound : ViewConfig().ArrivalSounds) Play(sound);
+  if (ViewConfig().ArrivalSeconds > 0) co_await Seconds(ViewConfig().ArrivalSeconds);
 }
 
 float WalkingBoss::SpeedAt(float distance) const {
-  if (_kind->slowestSpeed == 0 || distance >= SlowsDownWithin) return _kind->speed;
+  if (ViewConfig().SlowestSpeed == 0 || distance >= SlowsDownWithin) return ViewConfig().Speed;
   float slowestAt = ViewConfig().SpawnDistanceBeforePlayer;
   float part =
       slowestAt == SlowsDownWithin ? 0 : Clamp01((distance - slowestAt) / (SlowsDownWithin - slowestAt));
-  return Lerp(_kind->slowestSpeed, _kind->speed, part);
+  return Lerp(ViewConfig().SlowestSpeed, ViewConfig().Speed, part);
 }
 
 void WalkingBoss::Move() {
-  if (!_kind->stopsDead || !IsReady()) BaseBoss::Move();
+  if (!ViewConfig().StopsDead || !IsReady()) BaseBoss::Move();
 }
 
 void WalkingBoss::AttackCheck(Healthable* tower) {
@@ -96,7 +58,7 @@ void WalkingBoss::AttackCheck(Healthable* tower) {
 }
 
 Task<> WalkingBoss::AttackRoutine() {
-  Play(_kind->attackSound);
+  Play(ViewConfig().AttackSound);
   co_await bossAnimator->PlayAttack(0);
   co_await Seconds(PauseAfterAttack);
   _isAttackNow = false;
@@ -107,9 +69,12 @@ void WalkingBoss::Play(BossAttackSoundDescription sound) const {
 }
 
 void WalkingBoss::StopSounds() {
-  if (!_kind) return;
-  for (auto sound : {_kind->spawnSound, _kind->arrivalSounds[0], _kind->arrivalSounds[1], _kind->attackSound})
-    if (sound.SoundType != SoundType::None) _audioService->TrySoftStopSound(sound.SoundType);
+  auto stop = [this](SoundType sound) {
+    if (sound != SoundType::None) _audioService->TrySoftStopSound(sound);
+  };
+  stop(ViewConfig().IntroSound);
+  for (const BossAttackSoundDescription& sound : ViewConfig().ArrivalSounds) stop(sound.SoundType);
+  stop(ViewConfig().AttackSound.SoundType);
 }
 
 }  // namespace Game::inline Bosses

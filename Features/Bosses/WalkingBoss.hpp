@@ -4,9 +4,7 @@
 
 namespace Game::inline Bosses {
 
-struct WalkingBossKind;
-
-// A boss who repeats one close attack. What the five of them differ in are the rows in WalkingBoss.cpp.
+// A boss who repeats one close attack.
 class WalkingBoss final : public BaseBoss {
  public:
   // ---- set by the template; each may be missing
@@ -26,7 +24,6 @@ class WalkingBoss final : public BaseBoss {
   float SpeedAt(float distance) const;
   void Play(BossAttackSoundDescription sound) const;
 
-  const WalkingBossKind* _kind = nullptr;
   Connection _hurt;
   bool _isAttackNow = false;
 };
