@@ -1,58 +1,38 @@
 #include "Features/Weapons/WeaponBoostersConverter.hpp"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "Engine/Data/Enum.hpp"
-#include "Scripts/Game.hpp"
+#include "Features/Weapons/Block/BlockWeaponKinds.hpp"
 
 namespace Game::inline Weapons {
 
 namespace {
 
-struct GunNames {
-  AttackType attack;
-  BlockWeaponType weapon;
-  WeaponDistanceType distance = WeaponDistanceType::far;
-};
-
-constexpr GunNames GunsByName[] = {
-    {AttackType::Flamethrower, BlockWeaponType::FlameThrower, WeaponDistanceType::medium},
-    {AttackType::MachineGun, BlockWeaponType::MachineGun},
-    {AttackType::Rocket, BlockWeaponType::Rocket},
-    {AttackType::Laser, BlockWeaponType::Laser, WeaponDistanceType::medium},
-    {AttackType::CryoFlame, BlockWeaponType::CryoFlame, WeaponDistanceType::medium},
-    {AttackType::PlasmaGun, BlockWeaponType::PlasmaGun},
-    {AttackType::Electrogun, BlockWeaponType::Electrogun},
-    {AttackType::Saw, BlockWeaponType::Saw},
-    {AttackType::Boomerang, BlockWeaponType::Boomerang},
-};
-
 template <class Type>
-const GunNames& NamesOf(Type type, Type GunNames::*column, const std::string& argument) {
-  auto row = std::ranges::find(GunsByName, type, column);
-  if (row == std::end(GunsByName)) throw std::out_of_range(argument + ": " + EnumName(type));
-  return *row;
+const BlockWeaponKind& KindOf(Type type, const char* argument) {
+  if (const BlockWeaponKind* kind = FindBlockWeaponKind(type)) return *kind;
+  throw std::out_of_range(std::string(argument) + ": " + EnumName(type));
 }
 
 }  // namespace
 
 BlockWeaponType WeaponBoostersConverter::ToWeaponType(AttackType attackType) {
-  return NamesOf(attackType, &GunNames::attack, "attackType").weapon;
+  return KindOf(attackType, "attackType").BlockWeaponType;
 }
 
 bool WeaponBoostersConverter::IsActualBlockWeapon(AttackType attackType) {
-  return std::ranges::find(GunsByName, attackType, &GunNames::attack) != std::end(GunsByName);
+  return FindBlockWeaponKind(attackType);
 }
 
 WeaponDistanceType WeaponBoostersConverter::ToDistanceType(AttackType attackType) {
   if (attackType == AttackType::Grenade) return WeaponDistanceType::close;
   if (IsPassengerType(attackType)) return WeaponDistanceType::far;
-  return NamesOf(attackType, &GunNames::attack, "attackType").distance;
+  return KindOf(attackType, "attackType").distance;
 }
 
 WeaponDistanceType WeaponBoostersConverter::ToDistanceType(BlockWeaponType blockWeaponType) {
-  return NamesOf(blockWeaponType, &GunNames::weapon, "blockWeaponType").distance;
+  return KindOf(blockWeaponType, "blockWeaponType").distance;
 }
 
 }  // namespace Game::inline Weapons

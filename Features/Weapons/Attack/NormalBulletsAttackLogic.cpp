@@ -1,23 +1,12 @@
 #include "Features/Weapons/Attack/NormalBulletsAttackLogic.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/Weapons/Block/BlockWeaponKinds.hpp"
 
 namespace Game::inline Weapons {
 namespace {
 
 constexpr float BuffShotDelay = 0.6f;  // seconds
-
-// Machine guns share a loop instead.
-constexpr struct GunShotSound {
-  AttackType gun;
-  WeaponSoundType sound;
-  MixerType mixer;
-} GunShotSounds[] = {
-    {AttackType::PlasmaGun, WeaponSoundType::PlasmaGunOneShot, MixerType::SFX},
-    {AttackType::Electrogun, WeaponSoundType::ElectrogunOneShot, MixerType::Weapons},
-    {AttackType::Saw, WeaponSoundType::Saw, MixerType::Weapons},
-    {AttackType::Boomerang, WeaponSoundType::BoomerangAttack, MixerType::Weapons},
-};
 
 }  // namespace
 
@@ -79,8 +68,8 @@ void NormalBulletsAttackLogic::StopMachineGunSound() {
 
 void NormalBulletsAttackLogic::OnBulletFired() {
   _weapon->OnBulletSpawn();
-  for (const GunShotSound& shot : GunShotSounds)
-    if (shot.gun == _weapon->AttackType()) _audioService->PlaySound(shot.sound, 0, false, shot.mixer);
+  const BlockWeaponKind* kind = FindBlockWeaponKind(_weapon->AttackType());
+  if (kind && kind->shotSound) _audioService->PlaySound(*kind->shotSound, 0, false, kind->shotMixer);
 }
 
 }  // namespace Game::inline Weapons

@@ -1,6 +1,8 @@
 #pragma once
 #include "Features/Weapons/Bullets/BulletType.hpp"
+#include "Features/Weapons/WeaponBoostersConverter.hpp"
 #include "Scripts/Game.hpp"
+#include "Scripts/GeneralServices/Audio/SoundType.hpp"
 #include "Scripts/Modules/Kinds/AttackType.hpp"
 #include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
 
@@ -15,11 +17,16 @@ struct BlockWeaponKind {
   enum AttackType AttackType;
   const char* name;
   const char* description;
+  const char* sheetName;  // in the designers' sheet of guns
   // Adds the gun and its view to an object.
   BlockWeapon& (*make)(SceneObject& root, const BlockWeaponKind& kind, int level);
   const char* drawing;               // its levels are drawn as NAME, NAME-2 and so on
   float muzzle = 118;                // pixels from the pivot of the barrel, where a drawing doesn't mark it
   const char* shotEffect = nullptr;  // at the muzzle
+  // Of each bullet. Machine guns share a loop instead.
+  std::optional<WeaponSoundType> shotSound = {};
+  MixerType shotMixer = MixerType::Weapons;
+  WeaponDistanceType distance = WeaponDistanceType::far;
 
   // What a BulletsBlockWeapon fires, and the stream that an AoEWeapon holds.
   BulletType bullet = BulletType::DefaultMachinegunBullet;
@@ -36,6 +43,7 @@ constexpr int BlockWeaponLevels = 4;  // drawings of each kind
 
 const std::vector<BlockWeaponKind>& BlockWeaponKinds();
 const BlockWeaponKind* FindBlockWeaponKind(BlockWeaponType type);
+const BlockWeaponKind* FindBlockWeaponKind(AttackType type);
 // The drawing of a kind at a level from 0.
 std::string BlockWeaponPicture(BlockWeaponType type, int level);
 

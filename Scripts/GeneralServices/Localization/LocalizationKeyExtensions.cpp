@@ -8,11 +8,11 @@
 namespace Game {
 namespace {
 
-// "ui/blockWeapons/machineGun" for a member from `first` to `last`.
+// "ui/blockWeapons/machineGun" for the members from `first` on.
 template <class E>
-std::string KeyInRange(std::string_view prefix, E type, E first, E last) {
+std::string KeyFrom(E first, std::string_view prefix, E type) {
   std::string name = EnumName(type);
-  if (type < first || type > last) return name;
+  if (type < first || !MembersOf<E>().Find(int(type))) return name;
   name[0] = char(std::tolower(name[0]));
   return std::string(prefix) + name;
 }
@@ -20,24 +20,23 @@ std::string KeyInRange(std::string_view prefix, E type, E first, E last) {
 }  // namespace
 
 std::string ToLocalizationKey(BlockWeaponType type) {
-  return KeyInRange("ui/blockWeapons/", type, BlockWeaponType::FlameThrower, BlockWeaponType::Boomerang);
+  return KeyFrom(BlockWeaponType::FlameThrower, "ui/blockWeapons/", type);
 }
 std::string ToShortLocalizationKey(BlockWeaponType type) {
   std::string key = ToLocalizationKey(type);
   return key.starts_with("ui/") ? key + "Short" : key;
 }
 std::string ToLocalizationKey(PlayerWeaponType type) {
-  return KeyInRange("ui/playerWeapons/", type, PlayerWeaponType::Revolver, PlayerWeaponType::AssaultRifle);
+  return KeyFrom(PlayerWeaponType::Revolver, "ui/playerWeapons/", type);
 }
 std::string ToLocalizationKey(PlayerWeaponPartType type) { return "ui/weaponPartTypes/" + EnumName(type); }
 std::string ToLocalizationKey(PlayerWeaponPartBufType type) { return "ui/weaponPartBuffs/" + EnumName(type); }
 std::string ToLocalizationKey(PassengerType type) {
   if (type == PassengerType::mainHero) return std::string(Localization::Menu::HERO);
-  return KeyInRange("ui/passengerNames/", type, PassengerType::repairman, PassengerType::ninja);
+  return KeyFrom(PassengerType::repairman, "ui/passengerNames/", type);
 }
 std::string ToLocalizationKey(PassengerAbilityType type) {
-  return KeyInRange("ui/passengerAbilities/", type, PassengerAbilityType::thorHammer,
-                    PassengerAbilityType::geyser);
+  return KeyFrom(PassengerAbilityType::thorHammer, "ui/passengerAbilities/", type);
 }
 
 std::string ToLocalizationKey(PassengerUpgradeStatType type) {

@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Graphics/Pictures.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
 #include "Features/Weapons/Bullets/IBulletsService.hpp"
 #include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
+#include "MirvexExtensions/Texts.hpp"
+#include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 #include "Tests/Features/Weapons/FiringRange.hpp"
 
@@ -12,6 +15,20 @@ namespace Game {
 namespace {
 
 struct GunsTest : OnRoadTest {};
+
+TEST(GunKindsTest, EachIsDrawnAtEveryLevelAndHasItsNames) {
+  const Texts english = LoadTexts("en");
+  for (auto& member : MembersOf<BlockWeaponType>()) {
+    const BlockWeaponKind* kind = FindBlockWeaponKind(BlockWeaponType(member.value));
+    EXPECT_EQ(kind != nullptr, member.value > 0) << member.name;
+    if (!kind) continue;
+    for (int level = 0; level < BlockWeaponLevels; ++level)
+      EXPECT_TRUE(Pictures::Has(BlockWeaponPicture(kind->BlockWeaponType, level))) << member.name << level;
+    for (const std::string& key :
+         {ToLocalizationKey(kind->BlockWeaponType), ToShortLocalizationKey(kind->BlockWeaponType)})
+      EXPECT_TRUE(english.contains(key)) << key;
+  }
+}
 
 TEST(GunKindsTest, EachKillsARaiderThatComes) {
   for (const BlockWeaponKind& kind : BlockWeaponKinds()) {

@@ -2,6 +2,7 @@
 #include "Features/HeroSkins/HeroSkinsConfig.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
 #include "Features/Weapons/Balance/WeaponParamConfig.hpp"
+#include "Features/Weapons/Block/BlockWeaponKinds.hpp"
 #include "Scripts/Modules/ConfigSystem/SheetConverter.hpp"
 
 namespace Game::inline ConfigSystem {
@@ -77,16 +78,10 @@ HeroSkinsConfig ParseHeroSkins(const Sheet& sheet) {
 }
 
 BlockWeaponType BlockWeaponNamed(const std::string& name) {
-  using Type = BlockWeaponType;
-  static const OrderedMap<std::string_view, Type> weapons = {
-      {"Flame", Type::FlameThrower},    {"Machinegun", Type::MachineGun},
-      {"Rocket", Type::Rocket},         {"Laser", Type::Laser},
-      {"Cryo Flame", Type::CryoFlame},  {"Plasma Gun", Type::PlasmaGun},
-      {"Electrogun", Type::Electrogun}, {"Saw", Type::Saw},
-      {"Boomerang", Type::Boomerang}};
-  if (const Type* type = weapons.Find(name)) return *type;
+  for (const BlockWeaponKind& kind : BlockWeaponKinds())
+    if (kind.sheetName == name) return kind.BlockWeaponType;
   Console::Error("Unknown weapon: {}", name);
-  return Type::None;
+  return BlockWeaponType::None;
 }
 
 WeaponParamConfig ParseWeaponParams(const Sheet& sheet) {
