@@ -1,32 +1,13 @@
 #include "Features/Cards/GiveOut/CardsGiveOutService.hpp"
 
-#include "Engine/Core/Console.hpp"
-#include "Engine/Data/TextFormat.hpp"
-#include "Features/Cards/GiveOut/BalancedDraw.hpp"
+#include "Features/Cards/GiveOut/CardsGiveOutLog.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 
 namespace Game::inline Cards {
 namespace {
 
+// No offered strategy falls below this part of its weight, however often it was shown.
 constexpr float MinOfferedStrategyWeightFactor = 0.1f;
-
-constexpr DrawLog WeaponOfferLog = {"STAGE 0 — WEAPON OFFER SHOW (total decisions this run: {0})",
-                                    "{1}: chosen {3} time(s), base weight {4:0.##}, final weight {6:0.##}",
-                                    ": {1}"};
-constexpr DrawLog TemplateLog = {
-    "STAGE 1 — RARITY TEMPLATE PICK (total give-outs this run: {0})",
-    "template #{0}: shown {3} time(s), base weight {4:0.##}, final weight {6:0.##}",
-    " template #{0}: shown {3} time(s), final weight {6:0.##}"};
-constexpr DrawLog StrategyLog = {
-    "STAGE 2 — STRATEGY PICK (total strategy shows this run: {0}, strategies offered: {1}, base weights sum: "
-    "{2:0.##})",
-    "strategy #{0} ({1}): player took {2} card(s), shown {3} time(s), base weight {4:0.##}, normalized "
-    "weight {5:0.##}, final weight {6:0.##}",
-    " strategy #{0} ({1}): player took {2} card(s), final weight {6:0.##}"};
-
-void LogStage(std::string_view format, auto... arguments) {
-  Console::Message("{}", FillText(format, arguments...));
-}
 
 }  // namespace
 
@@ -94,11 +75,14 @@ void CardsGiveOutService::Restore(const CardsRunState& state) {
 
 CardList CardsGiveOutService::GetAdaptiveCardsList(CardChoicePoint point, int selectedRarityIndex) {
   if (!_firstWeaponOfferGiven) _firstWeaponOfferPending = true;
-  std::vector<BlockWeaponType> kinds = _weapons->UnselectedWeaponTypes();
-  bool isTutorialBoosterOffer = _boosterRoller->IsTutorialOfferDue();
-  if (_train->HasWeaponSlots() && !kinds.empty() &&
-      (_firstWeaponOfferPending || (!isTutorialBoosterOffer && ShouldShowWeaponOffer())))
-    return BuildNewWeaponsOffer(kinds, point);
+  const std::vector<BlockWeaponType> newKinds = _weapons->UnselectedWeaponTypes();
+  const bool canOfferWeapons = _train->HasWeaponSlots() && !newKinds.empty();
+  if (canOfferWeapons && _firstWeaponOfferPending) return BuildNewWeaponsOffer(newKinds, point);
+
+  const bool isTutorialBoosterOffer = _boosterRoller->IsTutorialOfferDue();
+  if (canOfferWeapons && !isTutorialBoosterOffer && ShouldShowWeaponOffer())
+    return BuildNewWeaponsOffer(newKinds, point);
+
   return BuildCardsForRarities(PickRarityTemplate(point, selectedRarityIndex), isTutorialBoosterOffer);
 }
 
@@ -125,27 +109,26 @@ bool CardsGiveOutService::ShouldShowWeaponOffer() {
   const auto& balance = _configs->Get<CardsRarityBalanceConfig>();
   float show = balance.weaponShowWeight;
   size_t picked = DrawBalanced({{0, "weapon", show, show}, {1, "no weapon", 100 - show, 100 - show}},
-                               _weaponShowStats, balance.cardTypesWeightCoef, WeaponOfferLog);
+                               _weaponShowStats, balance.cardTypesWeightCoef, GiveOutLog::WeaponOffer);
   _weaponShowStats.PlusCountForIndex(int(picked));
   return picked == 0;
 }
 
 std::vector<int> CardsGiveOutService::PickRarityTemplate(CardChoicePoint point, int selectedRarityIndex) {
+  const auto count = size_t(CardsCount(point));
   if (selectedRarityIndex >= 0) {
-    int count = CardsCount(point);
-    LogStage("STAGE 1 — RARITY TEMPLATE PICK: skipped, rarity preselected = {0} (x{1} cards)",
-             selectedRarityIndex, count);
-    return std::vector<int>(size_t(count), selectedRarityIndex);
+    GiveOutLog::RarityIsGiven(selectedRarityIndex, count);
+    return std::vector(count, selectedRarityIndex);
   }
   const CardsGiveOutBalanceData& balance = GetBalanceData(point);
-  if (balance.cardsTemplates.empty()) return std::vector<int>(size_t(CardsCount(point)), 0);
+  if (balance.cardsTemplates.empty()) return std::vector(count, 0);
   std::vector<DrawOption> options;
   for (const CardsTemplatesWeights& row : balance.cardsTemplates) {
     float weight = SafeGet(row.weight, _experience->LevelIndex());
     options.push_back({int(options.size()), {}, weight, weight});
   }
   CardsGiveOutStatistic& stats = _rarityStatsByPoint[int(point)];
-  size_t picked = DrawBalanced(options, stats, balance.coef, TemplateLog);
+  size_t picked = DrawBalanced(options, stats, balance.coef, GiveOutLog::RarityTemplate);
   stats.PlusCountForIndex(int(picked));
   return balance.cardsTemplates[picked].rarities;
 }
@@ -169,10 +152,7 @@ const CardsGiveOutBalanceData& CardsGiveOutService::GetBalanceData(CardChoicePoi
 CardList CardsGiveOutService::BuildNewWeaponsOffer(const std::vector<BlockWeaponType>& kinds,
                                                    CardChoicePoint point) {
   size_t count = size_t(CardsCount(point));
-  LogStage("STAGE 1 — RARITY TEMPLATE PICK: skipped, new-weapon offer (all {0} cards at rarity 0){1}", count,
-           _firstWeaponOfferPending ? " [guaranteed first offer]" : "");
-  LogStage("STAGE 2 — STRATEGY PICK: forced strategy #{0} ({1}) — new-weapon offer, building {2} card(s)",
-           CardStrategy::Weapon, CardStrategy::Name(CardStrategy::Weapon), count);
+  GiveOutLog::OnlyNewWeapons(count, _firstWeaponOfferPending);
   std::vector<int> items;
   for (BlockWeaponType kind : kinds) items.push_back(int(kind));
   _pools->SetCandidates(CardType::BlockWeapon, items);
@@ -209,8 +189,7 @@ CardList CardsGiveOutService::BuildCardsForRarities(const std::vector<int>& rari
 CardPtr CardsGiveOutService::BuildCard(int rarity, Shown& shown) {
   Strategies options = BuildStrategyOptions(rarity, shown);
   if (options.empty()) {
-    Console::Warning("BuildCardsForRarities: no strategy options for rarity {}, fallback to AllTowerBuff",
-                     rarity);
+    GiveOutLog::NoStrategy(rarity);
     return BuildFallbackTowerBuff(rarity, shown);
   }
   int strategy = PickStrategy(options);
@@ -303,7 +282,7 @@ int CardsGiveOutService::PickStrategy(const Strategies& options) const {
   }
   for (DrawOption& option : draw)
     option.weight = sum > 0 ? option.baseWeight / sum * 100 : 100 / float(draw.size());
-  return draw[DrawBalanced(draw, _strategyShowStats, balance.cardTypesWeightCoef, StrategyLog,
+  return draw[DrawBalanced(draw, _strategyShowStats, balance.cardTypesWeightCoef, GiveOutLog::Strategy,
                            MinOfferedStrategyWeightFactor)]
       .id;
 }
