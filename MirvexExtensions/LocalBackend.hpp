@@ -38,7 +38,7 @@ class LocalBackend final : public MirvexBackend {
   LocalBackend();
   LocalBackendConfig& Config() { return _config; }
 
-  // Whoever can draw it sets it. Until then rewards are given at once.
+  // What draws an ad. Without it rewards are given at once.
   void SetAdScreen(AdScreen screen) { _adScreen = std::move(screen); }
 
   void Start(std::function<void(int step)> report) override;

@@ -100,7 +100,7 @@ void SceneRenderer::Collect(const SceneObject& object, bool isDrawnAbove) {
 }
 
 void SceneRenderer::Add(int order, Drawable* drawable, uint32_t first, uint32_t count) {
-  // Whoever is found later stands later in the tree.
+  // Of one order, what stands later in the tree is drawn later.
   uint64_t place = _found.size() + _grouped.size();
   _found.push_back({uint64_t(uint32_t(order) ^ 0x80000000u) << 32 | place, drawable, first, count});
 }

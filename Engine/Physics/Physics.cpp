@@ -149,7 +149,8 @@ void Physics::Remove(Body& body) {
 }
 
 void Physics::Add(Collider& collider) {
-  // Who comes after everybody has gone finds a new world: the old one would push a crowd in another order.
+  // The first collider after all others have gone gets a new world: the old one would push a crowd in another
+  // order.
   if (_world->GetBodyCount() == 1 && !_ground->GetFixtureList()) {
     _world = MakeWorld(*_filter);
     _ground = _world->GetBodyList();
@@ -477,7 +478,7 @@ void Physics::TellContacts() {
   for (const Touch& touch : touches) {
     auto event = std::binary_search(before.begin(), before.end(), touch.key) ? &Collider::OnContactStay
                                                                              : &Collider::OnContact;
-    // Whoever is told first may destroy the other.
+    // What the first one does may destroy the other.
     if (touch.a && touch.b) (touch.a.Get()->*event)({*touch.a, *touch.b, touch.point, -touch.normal});
     if (touch.a && touch.b) (touch.b.Get()->*event)({*touch.b, *touch.a, touch.point, touch.normal});
   }

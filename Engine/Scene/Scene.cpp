@@ -75,7 +75,7 @@ void Scenes::StartNew() {
 void Scenes::RunHooks(Component::Hook hook, void (Component::*call)()) {
   StartNew();
   std::vector<Component*>& list = _hooks[hook];
-  // Who joins meanwhile begins with the next round, who leaves stands as a gap until the end of this one.
+  // Components that join meanwhile begin with the next round. One that leaves stays as a gap until the end.
   for (size_t i = 0, count = list.size(); i < count; ++i) {
     if (i + Ahead < count) Prefetch(list[i + Ahead], UsualComponent);
     Component* component = list[i];

@@ -6,14 +6,14 @@
 
 namespace Game::inline Aim {
 
-// Whom a tap means: near it, an open shield before one who carries something, and him before all others.
-// Nothing when nobody is near.
+// The target of a tap among the enemies within reach of it: an open shield comes before an enemy with a drop,
+// and that before any other. Of alike ones the nearest. Nothing when none is within reach.
 BaseEnemy* GetNearestTarget(Vec2 tap, const Targets& enemies);
 
 // The first boss and his weak point that waits for a tap, wherever the tap is. Both or neither.
 std::pair<BaseBoss*, AimHealthable*> GetNearestBossWithAim(Vec2 tap, const Targets& enemies);
 
-// The nearest of those near the tap at whom the player aims already, or nothing.
+// The nearest enemy within reach of the tap that already has the aim mark, or nothing.
 BaseEnemy* GetNearestTargetWithAim(Vec2 tap, const Targets& enemies);
 
 // The target nearest the hero and how far it is, measured to a random point of each.

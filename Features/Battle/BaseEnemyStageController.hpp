@@ -32,7 +32,7 @@ class BaseEnemyStageController : public StageController {
 
   EnemyStageState State() const { return _state; }
   int KilledCount() const { return _killedCount; }
-  // Those who should have come but didn't, or went without having been killed.
+  // Enemies that couldn't be made, or left without having been killed.
   int LostCount() const { return _lostCount; }
 
   void Enter(std::shared_ptr<StageData> stageData) override;
@@ -41,13 +41,13 @@ class BaseEnemyStageController : public StageController {
   void OnPlayerDeathPending() override;
   void OnPlayerRevived() override;
 
-  // Nothing when there is no room for him or his kind can't be made.
+  // Nothing when the stage is full or this kind of enemy can't be made.
   MovableEnemy* SpawnEnemy(const EnemyCreateData& data);
 
   // ---- called by the observers
   virtual void Move();
   virtual void AttackCheck();
-  virtual Targets GetAllEnemiesList() const;  // whom the player may shoot at
+  virtual Targets GetAllEnemiesList() const;  // that the player may shoot at
   virtual void UpdateDamageNumbersEffects();
   void SetSortingOrder();
 
@@ -64,7 +64,7 @@ class BaseEnemyStageController : public StageController {
   Task<> StageCompleted();
 
   EnemyStageState _state = EnemyStageState::movingToPoint;
-  EnemiesList _enemiesList;  // the living, in the order in which they came
+  EnemiesList _enemiesList;  // alive, in the order in which they came
   LevelTimelineHandler::EnemiesByGroup _enemiesPerSpawnGroup;
   std::optional<LevelTimelineHandler> _levelTimelineHandler;
   PlayerAttackObserver _playerAttack{*this};

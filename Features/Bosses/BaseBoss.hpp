@@ -29,8 +29,8 @@ class BossDamagedPartHealthableView final : public HealthableView {
 // One large enemy who comes up to the train, becomes ready and attacks until he dies. His weak points open
 // one at a time as his health falls, and each takes an equal share of it with it.
 //
-// Whoever fights him places and activates him, sets Target and calls Appearance; from then on Move in each
-// physics step and AttackCheck about 21 times a second. Both may also come earlier.
+// His stage places and activates him, sets Target and calls Appearance; from then on Move in each physics
+// step and AttackCheck about 21 times a second. Both may also come earlier.
 class BaseBoss : public Healthable, public IDamageAmplifier {
  public:
   // ---- set by the template

@@ -3,7 +3,6 @@
 
 namespace Game::inline Enemies {
 
-// Who makes the raiders, and who keeps track of them.
 struct EnemiesInstaller {
   static void Install(Container& container);
   static void InstallGameScene(Container& container);

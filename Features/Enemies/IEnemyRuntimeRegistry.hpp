@@ -3,7 +3,7 @@
 
 namespace Game::inline Enemies {
 
-// Who is alive among the raiders, for those who know nothing of battles.
+// The living raiders, for code below the battles.
 class IEnemyRuntimeRegistry {
  public:
   using Enemies = std::vector<Ref<Healthable>>;

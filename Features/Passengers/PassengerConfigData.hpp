@@ -206,7 +206,7 @@ struct DefenderPassengerConfigData final : CloneablePassengerConfigData<Defender
   std::string Describe(const std::string& power) const override;
 };
 
-// Who holds a gun, the hero too. damage, nothing, step of cards
+// A passenger with a gun, or the hero. Values: damage, nothing, step of cards
 struct ShooterPassengerConfigData : CloneablePassengerConfigData<ShooterPassengerConfigData> {
   enum PlayerWeaponType PlayerWeaponType = PlayerWeaponType::None;
   std::vector<std::string> WeaponPartIDs;  // none: the gun's default parts

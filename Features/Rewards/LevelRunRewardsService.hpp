@@ -18,8 +18,8 @@ class LevelRunRewardsService final {
   const std::vector<std::string>& WeaponPartIds() const { return _weaponPartIds; }
   const std::vector<std::string>& SkinIds() const { return _skinIds; }
 
-  // The wallet's Add is counted by itself, AddWithoutVisual isn't: who calls that calls this too. Only
-  // energy and the currencies that can be found on the road count.
+  // Only for what the wallet gets by AddWithoutVisual: its Add is counted by itself. Currencies other than
+  // energy and those that can be found on the road are ignored.
   void Add(CurrencyType type, int64_t amount);
   void AddEnergy(int64_t amount) { Add(CurrencyType::Energy, amount); }
   void AddWeaponPart(const std::string& id);

@@ -7,7 +7,7 @@
 
 namespace Atlas {
 
-// Whoever reads the file meanwhile sees the old content or the new one, never a half.
+// A program that reads the file meanwhile gets the old content or the new one, never a half.
 void WriteFile(const std::filesystem::path& path, std::string_view content);
 
 // Names what was made by what it was made from.

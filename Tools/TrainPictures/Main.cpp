@@ -1,15 +1,16 @@
 // Shows trains as the game draws them:
 //
-//   train-pictures stack OUT.png [LEVEL]    with one to five blocks, side by side
-//   train-pictures drive OUT.png [LEVEL]    twelve moments of two seconds of a departure
-//   train-pictures fight OUT.png [LEVEL]    raiders at a train with guns, every few seconds
-//   train-pictures reach OUT.png [LEVEL]    bullets, flame and frost from the top of one, three and five
-//   blocks train-pictures evolve OUT.png [LEVEL]   the guns at each of their levels train-pictures worn
-//   OUT.png [LEVEL]     the train at less and less health train-pictures crowd OUT.png [LEVEL]    sixty
-//   raiders under fire train-pictures places OUT.png [LEVEL]   the places of fifteen levels, from this one on
-//   train-pictures elites OUT.png [LEVEL]   each kind of elite on its way and at the train
-//   train-pictures guns OUT.png [LEVEL]     each gun firing; `chips` with all its chips
-//   train-pictures arsenal OUT.png [LEVEL]  five guns with all their chips
+//   train-pictures stack OUT.png [LEVEL]     with one to five blocks, side by side
+//   train-pictures drive OUT.png [LEVEL]     twelve moments of two seconds of a departure
+//   train-pictures fight OUT.png [LEVEL]     raiders at a train with guns, every few seconds
+//   train-pictures reach OUT.png [LEVEL]     bullets, flame and frost from the top of one to five blocks
+//   train-pictures evolve OUT.png [LEVEL]    the guns at each of their levels
+//   train-pictures worn OUT.png [LEVEL]      the train at less and less health
+//   train-pictures crowd OUT.png [LEVEL]     sixty raiders under fire
+//   train-pictures places OUT.png [LEVEL]    the places of fifteen levels, from this one on
+//   train-pictures elites OUT.png [LEVEL]    each kind of elite on its way and at the train
+//   train-pictures guns OUT.png [LEVEL]      each gun firing; `chips` with all its chips
+//   train-pictures arsenal OUT.png [LEVEL]   five guns with all their chips
 #include <cstdio>
 #include <map>
 

@@ -47,7 +47,7 @@ Task<> StunMechanism::Stun(Healthable& enemy, float stunTime, std::shared_ptr<En
 
   std::erase(*enemiesToStun, &enemy);
   if (effect) effect->Release();
-  // Whoever is in the ice too is held until that breaks.
+  // A raider who is frozen as well is held until his ice breaks.
   if (!raider.Object().Find<StunWithEffectComponent>()) HoldEnemy(raider, false);
   if (isDamped) body.SetDamping(0);
   raider.EnemyAnimator().SetStun(false);

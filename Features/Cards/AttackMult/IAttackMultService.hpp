@@ -3,12 +3,12 @@
 
 namespace Game::inline Cards {
 
-// The times-two of those who carry it: its banner, and a multiplier on all guns that holds for some seconds.
+// The drop `damageMult`: multiplies the damage of all guns for some seconds, and shows a banner.
 class IAttackMultService {
  public:
   virtual ~IAttackMultService() = default;
 
-  virtual void ExecuteMult() = 0;  // one more
+  virtual void ExecuteMult() = 0;  // times two, and one more with each drop until it ends
   virtual void ResetMult() = 0;
   virtual Task<> ShowMultEffect() = 0;
 };

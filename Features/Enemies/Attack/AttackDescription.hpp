@@ -35,11 +35,11 @@ class RandomAttackAreaComponent final : public AttackAreaComponent {
 class AttackDescription final : public Component {
  public:
   // ---- set by the template
-  enum SoundType SoundType = SoundType::None;         // of the attack; it ends with a default attacker
-  enum SoundType FirstImpactSound = SoundType::None;  // with the first hit of those who swing
-  Ref<AttackAreaComponent> attackAreaComponent;       // of those who strike
-  Ref<EnemyClosePendulumAttackComponent> ClosePendulumAttack;  // of those who swing in and out
-  Ref<EnemyDistanceAttackComponent> distanceAttackComponent;   // of those who shoot
+  enum SoundType SoundType = SoundType::None;         // of the attack; a DefaultEnemyAttacker ends it
+  enum SoundType FirstImpactSound = SoundType::None;  // with the first hit of a pendulum attack
+  Ref<AttackAreaComponent> attackAreaComponent;       // of a close attack
+  Ref<EnemyClosePendulumAttackComponent> ClosePendulumAttack;  // of one that swings in and out
+  Ref<EnemyDistanceAttackComponent> distanceAttackComponent;   // of one that shoots
 };
 
 }  // namespace Game::inline Enemies

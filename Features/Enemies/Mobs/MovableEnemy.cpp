@@ -53,7 +53,7 @@ void MovableEnemy::DiedAction(const DamagePtr& lastDamage) {
   Object().DestroyAfter(_timeToDestroyAfterDeath);
 }
 
-// Who dies on top of others doesn't stay in the air.
+// One that dies on top of others doesn't stay in the air.
 void MovableEnemy::FallToGround() {
   float height = Object().Position().y - GroundY;
   if (height > 0) TweenMoveY(Object(), GroundY, std::sqrt(2 * height / FallAcceleration)).Ease(Ease::InQuad);

@@ -54,7 +54,7 @@ void EnemyWalker::Move() {
   float limit = SpeedLimit.Value();
   float over = -GetVelocityForAnimator().x - std::abs(limit);
   if (over > 0) return body.AddImpulse({over * ForceStat, 0});
-  // Who lags behind pushes harder. All are lifted a little, so that they get over one another.
+  // The more a raider lags behind, the harder he pushes. All are lifted a little, to get over one another.
   float missing = std::max(over, -100.0f);
   body.AddForce(Vec2{Dir * (0.5f * missing * missing + ForceStat), 0.25f * ForceStat * limit} * body.Mass());
 }

@@ -18,12 +18,12 @@ struct ContactFilterSource {
 // Bullets stop at the lower and the middle road, never at the upper one.
 bool IsGround(const Collider& collider);
 
-// Who of several colliders takes a hit. A target counts only through its own damage collider, so once.
+// Which colliders may take a hit. A target counts only through its own damage collider, so once.
 struct VictimRule {
   std::string_view tag;  // none: any
   bool livingOnly = false;
 };
-// Who is hurt when this collider is hit, if anybody.
+// The owner of this damage collider, or nothing.
 Healthable* FindVictim(const Collider& collider, const VictimRule& rule = {});
 
 // Calls for each victim, in the order of the colliders. Earlier calls may destroy later victims.

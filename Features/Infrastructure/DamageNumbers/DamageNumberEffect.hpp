@@ -7,7 +7,7 @@ namespace Game::inline Infrastructure {
 // always. Hits in between show none.
 class DamageNumberEffect {
  public:
-  // Who shows the numbers that pass.
+  // Shows the numbers of the hits that pass the delay.
   std::function<void(const DamagePtr&)> OnDamageTaken;
 
   void Init(Healthable& target, int framesDelay);

@@ -18,7 +18,7 @@ struct LevelEnemies {
 };
 BOOST_DESCRIBE_STRUCT(LevelEnemies, (), (Id, Stages))
 
-// Who comes in the battles of each design.
+// The raiders in the battles of each design.
 struct LevelEnemiesConfig {
   std::vector<LevelEnemies> Levels;
 };

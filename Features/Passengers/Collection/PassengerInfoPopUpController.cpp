@@ -44,7 +44,7 @@ void PassengerInfoPopUpController::Hide() {
   _unlocking.End();
 }
 
-// Whoever has hidden the popup.
+// Also when the popup was hidden from outside.
 void PassengerInfoPopUpController::Release() {
   _subscriptions.Clear();
   _unlocking.End();

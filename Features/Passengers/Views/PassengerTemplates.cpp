@@ -8,7 +8,7 @@
 namespace Game::inline Passengers {
 namespace {
 
-// Who sits at a window is smaller than the hero, and lower: the slot is the window's middle.
+// A passenger at a window is smaller than the hero, and lower: the slot is the window's middle.
 constexpr Vec2 PlaceAtWindow{-0.05f, -0.62f};
 constexpr float ScaleAtWindow = 0.88f;
 

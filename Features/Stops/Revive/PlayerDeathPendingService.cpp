@@ -103,7 +103,7 @@ void PlayerDeathPendingService::RestoreTower() {
   health.HealthView()->HealEffect();
 }
 
-// Whoever hears that the train has died may end this run at once.
+// The state comes first: a listener to the death may end this run at once.
 void PlayerDeathPendingService::KillForGood() {
   _isDeathPending = false;
   _isTowerDead = true;

@@ -7,11 +7,11 @@ namespace Game::inline Weapons {
 struct Threat {
   Healthable* Target;  // the enemy, or the shield that guns may shoot at
   float Distance;      // units to the train's front
-  bool IsAtWall;
+  bool IsAtWall;       // it touches the train or strikes
 };
 
-// The most urgent first: who strikes before who comes; among the first the weakest, among the others the
-// nearest. Those who shoot from afar are none.
+// The most urgent first: enemies at the wall by their health, the weakest first, and then those on their way
+// by their distance. Enemies that shoot from afar are left out.
 void CollectThreats(const Targets& enemies, float frontX, std::vector<Threat>& threats);
 
 }  // namespace Game::inline Weapons

@@ -13,7 +13,7 @@ namespace Game::inline Ads {
 //   _takeAll->SetKey(MirvexAdKeys::TAKE_ALL_BUTTON);
 //   _takeAll->OnRewardReceived.Always([this] { TakeAll(); });
 //
-// Whoever closes its screen calls IAdsService::StopRewardLoading.
+// When its screen closes, call IAdsService::StopRewardLoading.
 class RewardButton : public BaseButton {
  public:
   Event<> OnRewardReceived;

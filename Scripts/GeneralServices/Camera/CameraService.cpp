@@ -6,7 +6,7 @@
 namespace Game {
 namespace {
 
-// Whoever follows something moves the rig; shakes move the camera below it.
+// To follow something, the rig moves; shakes move the camera below it.
 const Template CameraRig{"CameraRig", [](SceneObject& rig) { rig.AddChild("MainCamera").Add<Camera>(); }};
 
 }  // namespace

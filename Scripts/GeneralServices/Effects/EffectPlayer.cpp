@@ -61,7 +61,7 @@ void EffectPlayer::SetSize(const Bounds& area) {
   }
 }
 
-// Whoever had it last may have turned or scaled it.
+// It comes from a pool, and may have been turned or scaled.
 void EffectPlayer::OnTake() {
   Object().SetLocalAngle(0);
   Object().SetLocalScale(1);

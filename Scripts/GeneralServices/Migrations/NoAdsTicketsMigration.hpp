@@ -4,7 +4,7 @@
 
 namespace Game::inline Migrations {
 
-// Who bought "no ads" before tickets came with it keeps what he bought.
+// Players who bought "no ads" before tickets came with it keep what they bought.
 class NoAdsTicketsMigration final : public IMigration {
  public:
   std::string_view Version() const override { return "1.1.1"; }

@@ -50,7 +50,7 @@ Task<> GameDefeatState::TryPlayTowerDestroyEffect() {
   co_await effects.PlayBlockDestroyEffect(true);
 }
 
-// Whoever closes the program from now on has lost all the same: the checkpoint goes in the same save.
+// The checkpoint goes in the same save, so closing the program from now on doesn't save the run.
 void GameDefeatState::SaveDeathProgress() {
   _analyticsService->LevelFailed(_levelContext->Location->DisplayName);
   BattleModel& battle = _battleProgress->Model();

@@ -2,7 +2,7 @@
 
 namespace Game::inline Kinds {
 
-// Who saves the train from a deadly hit.
+// What saves the train from a deadly hit.
 enum class PreventDeathSource { Angel = 0 };
 
 }  // namespace Game::inline Kinds

@@ -8,7 +8,7 @@ struct StageData;
 }
 inline namespace Levels {
 
-// Who listens to the stages of a run gets this.
+// What the events of a stage tell.
 struct StageRuntimeData {
   int stageIndex = 0;
   enum StageType stageType = StageType::none;

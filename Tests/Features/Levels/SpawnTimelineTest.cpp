@@ -35,7 +35,7 @@ struct SpawnTimelineTest : testing::Test {
   void Kill(int group) {
     for (auto& enemy : enemies[group]) enemy->ForceKill();
   }
-  // Who came in this time.
+  // The raiders that came in this time.
   std::string After(float seconds) {
     came.clear();
     world.Run(seconds);
