@@ -54,7 +54,8 @@ struct Part {
 
 }  // namespace
 
-Batches::Batches(const DrawList& list, bool isForTexture) : looks(list.Vertices().size()) {
+Batches::Batches(const DrawList& list, bool isForTexture, size_t mostTextures)
+    : looks(list.Vertices().size()) {
   auto sameClip = [&](int a, int b) {
     return a == b ||
            (a >= 0 && b >= 0 && list.Clips()[size_t(a)].Corners() == list.Clips()[size_t(b)].Corners());
@@ -76,7 +77,7 @@ Batches::Batches(const DrawList& list, bool isForTexture) : looks(list.Vertices(
   auto placeOf = [&](const Texture* texture) {
     if (!texture) return Look::Filled;
     auto row = std::ranges::find(known, texture, &std::pair<uint32_t, const Texture*>::second);
-    return uint8_t(size_t(row - known.begin()) % MostTextures);
+    return uint8_t(size_t(row - known.begin()) % mostTextures);
   };
 
   constexpr uint32_t Together = 6;  // two triangles at a time: nearly all are halves of a rectangle

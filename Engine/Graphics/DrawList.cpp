@@ -9,6 +9,13 @@ namespace Engine {
 namespace {
 
 constexpr float MostTiles = 1000;  // along one axis; beyond it the tile is too small to be meant
+constexpr Bounds Screen{{-1, -1}, {1, 1}};
+
+bool Covers(const Bounds& whole, const Bounds& part) {
+  constexpr float Rounding = 1e-5f;  // far less than a pixel
+  return whole.min.x <= part.min.x + Rounding && whole.min.y <= part.min.y + Rounding &&
+         whole.max.x >= part.max.x - Rounding && whole.max.y >= part.max.y - Rounding;
+}
 
 }  // namespace
 
@@ -49,11 +56,32 @@ DrawList::Call& DrawList::CallFor(const Texture* texture, const Material* materi
   int view = int(_views.size()) - 1, clip = _clipStack.empty() ? -1 : _clipStack.back();
   if (!_calls.empty()) {
     Call& last = _calls.back();
-    if (last.texture == texture && last.material == material && last.view == view && last.clip == clip &&
+    if (last.firstIndex + last.indexCount == _indices.size() && last.texture == texture &&
+        last.material == material && last.view == view && last.clip == clip &&
         (!material->AsksForPlace() || last.pictureUv.Corners() == _pictureUv.Corners()))
       return last;
   }
   return _calls.emplace_back(Call{texture, material, view, clip, uint32_t(_indices.size()), 0, _pictureUv});
+}
+
+void DrawList::DropHiddenBy(std::span<const DrawVertex> corners, const Texture* texture,
+                            const Material* material) {
+  if (texture || (material && material != Material::Plain().get()) || _opacity != 1 || corners.size() != 4 ||
+      _calls.empty())
+    return;
+  Bounds filled;
+  for (const DrawVertex& corner : corners) {
+    if (corner.color >> 24 != 0xFF) return;
+    filled.Add(View().Point(corner.position));
+  }
+  auto seenThrough = [this](int clip) { return clip < 0 ? Screen : _clips[size_t(clip)].Common(Screen); };
+  const Bounds seen = seenThrough(_clipStack.empty() ? -1 : _clipStack.back());
+  const Vec2 a = corners[0].position, b = corners[1].position, c = corners[2].position,
+             d = corners[3].position;
+  const bool isUpright =
+      View().b == 0 && View().c == 0 && a.y == b.y && b.x == c.x && c.y == d.y && d.x == a.x;
+  if (!isUpright || seen.IsEmpty() || !Covers(filled, seen)) return;
+  std::erase_if(_calls, [&](const Call& call) { return Covers(seen, seenThrough(call.clip)); });
 }
 
 void DrawList::FadeSince(uint32_t vertex) {
@@ -66,6 +94,7 @@ void DrawList::FadeSince(uint32_t vertex) {
 void DrawList::Triangles(const Texture* texture, const Material* material,
                          std::span<const DrawVertex> vertices, std::span<const uint32_t> indices) {
   if (indices.empty()) return;
+  DropHiddenBy(vertices, texture, material);
   CallFor(texture, material).indexCount += uint32_t(indices.size());
   uint32_t first = uint32_t(_vertices.size());
   _vertices.insert(_vertices.end(), vertices.begin(), vertices.end());
@@ -74,6 +103,7 @@ void DrawList::Triangles(const Texture* texture, const Material* material,
 }
 
 void DrawList::Quad(const Texture* texture, const Material* material, const DrawVertex (&corners)[4]) {
+  DropHiddenBy(corners, texture, material);
   CallFor(texture, material).indexCount += 6;
   uint32_t first = uint32_t(_vertices.size());
   for (const DrawVertex& corner : corners) _vertices.push_back(corner);

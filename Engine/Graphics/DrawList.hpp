@@ -22,7 +22,8 @@ uint32_t PackColor(const Color& color);
 enum class Fill { Stretch, Tile };
 
 // The triangles of one frame, in drawing order. Neighbours with the same texture, material, view and clip
-// become one draw call. It needs no window, so everything that draws can be tested with one.
+// become one draw call. An opaque rectangle of plain colour that fills its clip takes away all calls that only
+// drew beneath it. It needs no window, so everything that draws can be tested with one.
 class DrawList {
  public:
   struct Call {
@@ -84,6 +85,8 @@ class DrawList {
   struct Axis;
   static void Cut(std::vector<Piece>& pieces, const Axis& axis, float cornerScale, Fill fill);
   Call& CallFor(const Texture* texture, const Material* material);
+  // Before the triangles of these corners are added.
+  void DropHiddenBy(std::span<const DrawVertex> corners, const Texture* texture, const Material* material);
   void FadeSince(uint32_t vertex);
 
   uint32_t _frame = 0;

@@ -67,8 +67,8 @@ TEST(DrawListTest, NeighboursAlikeShareACall) {
   Texture texture(1, 1);
   Picture plain = Framed(), other = Framed();
   other.texture = &texture;
-  list.Draw(plain, {}, 1);
-  list.Draw(plain, {}, 1, {}, Material::Plain().get());
+  list.Draw(plain, {}, 0.01f);
+  list.Draw(plain, {}, 0.01f, {}, Material::Plain().get());
   list.Draw(other, {}, 1);
   list.Draw(other, {}, 1, {}, Material::Glow().get());
   list.PushClip({{0, 0}, {1, 1}});
@@ -76,6 +76,46 @@ TEST(DrawListTest, NeighboursAlikeShareACall) {
   std::vector<uint32_t> counts;
   for (auto& call : list.Calls()) counts.push_back(call.indexCount);
   EXPECT_THAT(counts, ElementsAre(12, 6, 6, 6));
+}
+
+// What lies beneath a page that fills the window isn't drawn, and what is seen beside or through it is.
+TEST(DrawListTest, AnOpaqueFillTakesAwayWhatItHides) {
+  const Bounds screen{{-1, -1}, {1, 1}}, left{{-1, -1}, {0, 1}};
+  const Texture texture(1, 1);
+  struct Case {
+    const char* what;
+    Bounds clip, fill;
+    uint32_t color;
+    const Texture* texture;
+    float opacity, angle;
+    size_t calls;  // of two earlier ones, on the left and everywhere, and the fill
+  };
+  for (const Case& test : std::initializer_list<Case>{
+           {"a page", screen, {{-2, -1}, {2, 1}}, ~0u, nullptr, 1, 0, 1},
+           {"a page in its column", left, screen, ~0u, nullptr, 1, 0, 2},
+           {"a panel", screen, {{-1, -1}, {1, 0.9f}}, ~0u, nullptr, 1, 0, 3},
+           {"a dim", screen, screen, 0xF0FFFFFF, nullptr, 1, 0, 3},
+           {"a page that fades in", screen, screen, ~0u, nullptr, 0.9f, 0, 3},
+           {"a picture", screen, screen, ~0u, &texture, 1, 0, 3},
+           {"a fill that turns", screen, {{-1.2f, -1.2f}, {1.2f, 1.2f}}, ~0u, nullptr, 1, 45, 3},
+       }) {
+    DrawList list;
+    list.PushClip(left);
+    list.Draw(Framed(), {}, 0.01f);
+    list.PopClip();
+    list.Draw(Framed(), {}, 0.01f);
+    list.PushClip(test.clip);
+    list.SetOpacity(test.opacity);
+    const Affine place = Affine::Make({}, test.angle, {1, 1});
+    const auto [a, b, c, d] = test.fill.Corners();
+    list.Quad(test.texture, nullptr,
+              {{place.Point(a), {}, test.color},
+               {place.Point(b), {}, test.color},
+               {place.Point(c), {}, test.color},
+               {place.Point(d), {}, test.color}});
+    EXPECT_EQ(list.Calls().size(), test.calls) << test.what;
+    EXPECT_EQ(list.Calls().back().indexCount, 6u) << test.what;
+  }
 }
 
 TEST(DrawListTest, ClipsLieInsideEachOther) {

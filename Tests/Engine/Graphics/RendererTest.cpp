@@ -89,8 +89,13 @@ TEST_F(RendererTest, CallsShareSeveralTextures) {
     Paint(list, &textures.back(), nullptr, {{left, -1}, {left + 2.0f / Count, 1}});
   }
   EXPECT_EQ(Batches(list).calls.size(), 2u);
-  const Image image = renderer->DrawImage(list, Count, 1);
-  for (int i = 0; i < Count; ++i) EXPECT_EQ(image.At(i, 0), Black + uint32_t(i));
+  EXPECT_EQ(Batches(list, false, 1).calls.size(), size_t(Count));
+  for (size_t texturesOfCall : {size_t(1), Batches::MostTextures}) {
+    renderer.reset();
+    renderer.emplace(texturesOfCall);
+    const Image image = renderer->DrawImage(list, Count, 1);
+    for (int i = 0; i < Count; ++i) EXPECT_EQ(image.At(i, 0), Black + uint32_t(i));
+  }
 }
 
 TEST_F(RendererTest, LaterOnesLieAboveAndClipsHold) {
