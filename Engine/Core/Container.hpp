@@ -200,11 +200,11 @@ class Inject : InjectBase {
   mutable T* _service = nullptr;
 };
 
-// A service that may be missing: test it before use. Prefer Inject, with which a forgotten binding shows.
+// A service that may be missing where only a part of the game runs, as in its tests: test it before use.
 template <class T>
-class InjectIfBound {
+class InjectIfBound : InjectBase {
  public:
-  InjectIfBound() : _container(Container::Current()) {}
+  InjectIfBound() : InjectBase(KeyOf<T>(), typeid(T)) {}
   T* Get() const {
     if (!_service && _container) _service = _container->Find<T>();
     return _service;
@@ -213,7 +213,6 @@ class InjectIfBound {
   explicit operator bool() const { return Get() != nullptr; }
 
  private:
-  Container* _container;
   mutable T* _service = nullptr;
 };
 

@@ -34,6 +34,7 @@ struct Shop final : INamed {
 };
 struct Lonely {
   Inject<std::string> nothing;
+  InjectIfBound<IBank> bank;
 };
 
 TEST(ContainerTest, MakesEachOnceAndDestroysInReverse) {
@@ -61,7 +62,7 @@ TEST(ContainerTest, MakesEachOnceAndDestroysInReverse) {
 TEST(ContainerTest, NamesWhatNobodyBound) {
   Container container("project");
   container.Bind<Lonely>();
-  EXPECT_THAT(container.FindMissing(), ElementsAre(HasSubstr("string")));
+  EXPECT_THAT(container.FindMissing(), UnorderedElementsAre(HasSubstr("string"), HasSubstr("IBank")));
   EXPECT_THROW(container.Get<Lonely>().nothing->size(), std::logic_error);
   EXPECT_THROW(Lonely().nothing->size(), std::logic_error);
 }
