@@ -47,8 +47,7 @@ std::string GenerateClickId() {
 
 }  // namespace
 
-CrossPromoService::CrossPromoService()
-    : Config(LoadSettings<CrossPromoConfig>("Mirvex/CrossPromoConfig")), OpenAddress(OpenInBrowser) {}
+CrossPromoService::CrossPromoService() : Config(LoadSettings<CrossPromoConfig>("Mirvex/CrossPromoConfig")) {}
 
 // ---- the start
 
@@ -271,9 +270,9 @@ void CrossPromoService::Click() {
 Task<> CrossPromoService::ClickRoutine(Line line, std::string clickUrl) {
   co_await _http->Send({.address = clickUrl, .timeoutSeconds = TrackingSeconds, .mostRedirects = 0});
   if (!line.ResultUrl.empty())
-    OpenAddress(line.ResultUrl);
+    OpenInBrowser(line.ResultUrl);
   else if (!Config.StorePage.empty())
-    OpenAddress(Config.StorePage + PercentEncode(line.AppStoreId));
+    OpenInBrowser(Config.StorePage + PercentEncode(line.AppStoreId));
   _isClickProcessing = false;
 }
 

@@ -62,7 +62,6 @@ class CrossPromoService {
   CrossPromoService();
 
   CrossPromoConfig Config;
-  std::function<bool(const std::string&)> OpenAddress;  // OpenInBrowser, but for tests
   Event<> OnReady;
 
   void Init();

@@ -27,7 +27,6 @@ struct PromotionTest : testing::Test {
     player.emplace([=, this](Container& services) {
       auto& service = services.Get<CrossPromoService>();
       service.Config = {server.Address(), "https://store.invalid/?id="};
-      service.OpenAddress = [this](const std::string& address) { return opened.push_back(address), true; };
       if (change) change(services);
     });
     if (player->Services().Get<Mirvex>().isGdprApplicable()) player->Tap("OK");  // without agreeing
@@ -50,7 +49,6 @@ struct PromotionTest : testing::Test {
   TemporaryFolder programs;
   Online::PromoServer promo;
   TestServer server{[this](httplib::Server& routes) { promo.Route(routes); }};
-  std::vector<std::string> opened;
   std::optional<Player> player;
 };
 
@@ -66,11 +64,11 @@ TEST_F(PromotionTest, VideosTakeTurnsAndEndWithThePage) {
         FindTappable(), [](auto& button) { return button.path.find("promotion") != std::string::npos; });
   });
   player->TapAt(Slot().Object().Get<UIRect>().AreaInWindow().Center());
-  ASSERT_TRUE(PlayUntil([&] { return promo.Count("/impression/a") == 2 && !opened.empty(); }))
+  ASSERT_TRUE(PlayUntil([&] { return promo.Count("/impression/a") == 2 && !player->OpenedPages().empty(); }))
       << promo.Count("/impression/a") << " impressions, " << promo.Count("/click") << " clicks";
   EXPECT_EQ(promo.Count("/impression/b"), 1);
   EXPECT_EQ(promo.Count("/click/a?from=train&click_id="), 1);
-  EXPECT_THAT(opened, testing::ElementsAre("https://store.invalid/?id=a%26b"));
+  EXPECT_THAT(player->OpenedPages(), testing::ElementsAre("https://store.invalid/?id=a%26b"));
 
   EXPECT_TRUE(HasChild());
   player->Tap("Start");

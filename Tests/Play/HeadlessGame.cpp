@@ -2,13 +2,23 @@
 
 #include <SDL.h>
 
+#include "Engine/Graphics/Pictures.hpp"
+#include "Engine/Net/Browser.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/UI/Seen.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
 
 namespace Game {
 
+void AnswerLate(Container& services) {
+  constexpr int Frames = 20;
+  Pictures::LoadAfter(Frames);
+  services.Get<LocalBackend>().Config().AnswerFrames = Frames;
+}
+
 HeadlessGame::HeadlessGame(const Definition& definition) : _definition(definition) {
   Folders::SetData(definition.dataFolder);
+  SetBrowser([this](const std::string& address) { return _openedPages.push_back(address), true; });
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // whoever stops the process stops it at once
   Start();
 }

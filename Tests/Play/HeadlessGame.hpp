@@ -5,6 +5,9 @@
 
 namespace Game {
 
+// Pictures, ads, the store and the publisher's answers come 20 frames late. To be called before the start.
+void AnswerLate(Container& services);
+
 // The player, or the game itself, has closed the program.
 struct GameClosed : std::runtime_error {
   GameClosed() : runtime_error("the game was closed") {}
@@ -40,6 +43,8 @@ class HeadlessGame {
   void MoveCalendar(int64_t seconds);
   // What a power cut after this frame would leave of the data folder.
   void CopySaves(const std::filesystem::path& to);
+  // What the game wanted to show in the browser.
+  const std::vector<std::string>& OpenedPages() const { return _openedPages; }
   // Closes the program if it still runs, and starts it again. Now() and the calendar go on.
   void Restart();
 
@@ -48,6 +53,7 @@ class HeadlessGame {
 
   Definition _definition;
   double _playedBefore = 0;
+  std::vector<std::string> _openedPages;
   Container* _services = nullptr;
   std::unique_ptr<Engine::App> _app;
 };

@@ -55,6 +55,7 @@ class Player {
   void Resize(int width, int height);
   Image TakePicture() { return _game->App().TakePicture(); }
 
+  const std::vector<std::string>& OpenedPages() { return _game->OpenedPages(); }
   Container& Services() { return _game->Services(); }
   Engine::World& World() { return _game->App().World(); }
   // Errors and exceptions that were logged so far.

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Play/LessonSteps.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Steps.hpp"
@@ -16,8 +18,14 @@ using testing::IsEmpty;
 TEST(StartTest, EveryServiceFindsWhatItNeeds) {
   Player player;
   WaitForLobby(player);
-  EXPECT_THAT(player.Services().FindMissing(), IsEmpty());
-  EXPECT_THAT(Container::Game()->FindMissing(), IsEmpty());
+  auto findMissing = [&] {
+    EXPECT_THAT(player.Services().FindMissing(), IsEmpty());
+    EXPECT_THAT(Container::Game()->FindMissing(), IsEmpty());
+  };
+  findMissing();
+  player.Tap("Start");
+  player.Wait(30);
+  findMissing();  // also what came with the train, the raiders and the cards
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
@@ -57,13 +65,34 @@ TEST(StartTest, HooksFindCameraAndMigratedSavesInTheOrderOfTheirBindings) {
 }
 
 TEST(StartTest, AFailureIsLoggedOnceAndToldToThePlayer) {
-  Player player([](Container& services) { services.Bind<FailingStart, IInitializable>(); });
-  auto told = [&] { return player.Sees("The game can't go on: a table of the game's data is missing"); };
-  player.WaitFor("the news", told);
-  player.Wait(30);
-  EXPECT_TRUE(told());
-  EXPECT_THAT(player.Errors(),
-              testing::ElementsAre(testing::AllOf(HasSubstr("[App]"), HasSubstr("a table"))));
+  Connection brokenScreen;
+  const std::function<void(Container&)> failures[] = {
+      [](Container& services) { services.Bind<FailingStart, IInitializable>(); },
+      [&](Container& services) {
+        brokenScreen =
+            services.Get<IWindowRegistry>().WindowShown.Connect([](auto&) { FailingStart().Initialize(); });
+      }};
+  for (auto& fail : failures) {
+    Player player(fail);
+    auto told = [&] { return player.Sees("The game can't go on: a table of the game's data is missing"); };
+    player.WaitFor("the news", told);
+    player.Wait(30);
+    EXPECT_TRUE(told());
+    EXPECT_THAT(player.Errors(),
+                testing::ElementsAre(testing::AllOf(HasSubstr("[App]"), HasSubstr("a table"))));
+  }
+}
+
+TEST(StartTest, SupportCanBeAskedWhileTheGameLoads) {
+  const std::string page = "https://support.invalid/train";
+  Player player([&](Container& services) {
+    AnswerLate(services);
+    services.Get<LocalBackend>().Config().SupportPage = page;
+  });
+  player.Tap("support");
+  EXPECT_THAT(player.OpenedPages(), testing::ElementsAre(page));
+  WaitForLobby(player);
+  EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
 }  // namespace

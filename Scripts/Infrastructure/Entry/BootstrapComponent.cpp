@@ -27,16 +27,21 @@ void Spawn(const char* name, int order, Container* services = nullptr) {
 }  // namespace
 
 void BootstrapComponent::Started() {
-  DebugComponent::Initialize(*Object().GetScene().Services);
-  SpawnEntryUi();
+  try {
+    DebugComponent::Initialize(*Object().GetScene().Services);
+    SpawnEntryUi();
+  } catch (...) {
+    Log::App::Error("The first screen failed", std::current_exception());
+    return ProgressComponent::ShowFailure(std::current_exception());
+  }
   _mainStateMachine->EnterState<BootstrapState>();
 }
 
 void BootstrapComponent::SpawnEntryUi() {
   Instantiate({"EventSystem", [](SceneObject& root) { root.Add<EventSystemComponent>(); }},
               {.Services = Object().GetScene().Services});
+  Spawn<ProgressComponent>("Progress", AboveAllViews + 1);  // first: it tells what fails
   Spawn<LoadingScreenComponent>("LoadingScreen", AboveAllViews, Object().GetScene().Services);
-  Spawn<ProgressComponent>("Progress", AboveAllViews + 1);
   Spawn<ConfigurationComponent>("Configuration", AboveDebugMenu, Object().GetScene().Services);
   ProgressComponent::Instance->LerpProgress(0.25f, 1, 20);
   Run(ShowProgressWithItsPictures(), "Showing the progress");

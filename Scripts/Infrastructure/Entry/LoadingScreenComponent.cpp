@@ -3,7 +3,6 @@
 #include "Engine/Net/Browser.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/UI/Build.hpp"
-#include "Engine/UI/Touchable.hpp"
 #include "MirvexExtensions/Texts.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
@@ -14,11 +13,9 @@ void SupportButtonComponent::Build() {
   Button& plate = AddPlate(Object(), ButtonKind::Neutral, GetLocalize(SystemLanguage()), 36);
   plate.Size({320, 124}).Right(48).Bottom(340);
   plate.OnClick.Always([this] { OnClicked(); });
-  auto scaleTo = [&object = plate.Object()](float scale) {
-    return [&object, scale](const PointerEvent&) { TweenScale(object, scale, 0.1f).Unscaled(); };
-  };
-  plate.Object().Get<Touchable>().OnDown.Always(scaleTo(0.9f));
-  plate.Object().Get<Touchable>().OnUp.Always(scaleTo(1));
+  plate.OnState.Always([&object = plate.Object()](ButtonState state) {
+    TweenScale(object, state == ButtonState::Pressed ? 0.9f : 1, 0.1f).Unscaled();
+  });
 }
 
 std::string_view SupportButtonComponent::GetLocalize(std::string_view language) {
