@@ -26,12 +26,13 @@ void ReactorEntryButton::Build() {
 
 void ReactorEntryButton::OnAwake() {
   BaseButton::OnAwake();
-  OnClicked.Always([this] { Run(_reactorPanelController->Show(), "Opening the reactor"); });
+  OnClicked.Always([this] { _reactorPanelController->Show(); });
   _onChanged = _notificationService->OnChanged.Connect([this] { Refresh(); });
 }
 
 void ReactorEntryButton::Refresh(bool immediate) {
   bool isUnlocked = _collection->IsReactorUnlocked();
+  if (isUnlocked && IsActive()) _reactorPictures = PictureGroup("games");
   _notify->SetActive(_notificationService->HasAttention());
   if (immediate)
     isUnlocked ? ShowImmediately() : HideImmediately();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/UI/Build.hpp"
 #include "Features/Reactor/IReactorCollectionService.hpp"
 #include "Features/Reactor/IReactorNotificationService.hpp"
@@ -20,6 +21,7 @@ class ReactorEntryButton final : public BaseButton {
  protected:
   void OnAwake() override;
   void Enabled() override { Refresh(true); }
+  void Disabled() override { _reactorPictures = {}; }
 
  private:
   Inject<IReactorCollectionService> _collection;
@@ -27,6 +29,7 @@ class ReactorEntryButton final : public BaseButton {
   Inject<ReactorPanelController> _reactorPanelController;
   Inject<ILocalizationService> _localizationService;
   Ref<SceneObject> _notify;
+  PictureGroup _reactorPictures;  // read with the page, so that a tap is answered at once
   Connection _onChanged;
 };
 

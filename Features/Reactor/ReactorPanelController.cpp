@@ -8,10 +8,9 @@
 
 namespace Game::inline Reactor {
 
-Task<> ReactorPanelController::Show() {
+void ReactorPanelController::Show() {
+  if (IsShown()) return;
   _machinePictures = PictureGroup("games");
-  co_await _machinePictures.Loaded();
-  if (IsShown()) co_return;
   if (!_view) SetUp();
   _collection->Sync();
   _whileShown.Clear();

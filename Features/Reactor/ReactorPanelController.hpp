@@ -23,7 +23,7 @@ class ReactorPanelController final {
 
   Event<> OnShown, OnHidden, CraftResultClosed;
 
-  Task<> Show();
+  void Show();
   void Hide();
 
   bool IsShown() const { return _view && _view->IsShown(); }

@@ -50,7 +50,7 @@ struct BoostersTest : testing::Test {
   ReactorPanelController& OpenReactor() {
     UnlockAllBoosters(player.Services());
     auto& page = Get<ReactorPanelController>();
-    Engine::Run(page.Show(), "The reactor");
+    page.Show();
     player.Wait(0.5f);
     return page;
   }
@@ -259,7 +259,7 @@ TEST(BoostersWithoutTables, PageAndRunWorkAlsoWithUnknownNumbersInTheSave) {
       R"({"Abilities": {"ghost": {"Level": -4, "Cards": 9}}, "Equipped": [99, 3, 2, 6], "EquippedInitialized": true})");
 
   auto& page = services.Get<ReactorPanelController>();
-  Engine::Run(page.Show(), "The reactor");
+  page.Show();
   player.Tap("Summon x0");
   player.Tap("Enhance all");
   EXPECT_EQ(services.Get<GemCurrencyService>().Amount(), 500);

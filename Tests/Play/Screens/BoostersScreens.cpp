@@ -23,7 +23,7 @@ void LookAtReactor(Visit& visit) {
   collection.AddCards({{ghost, 9}});
   visit.Get<ICommonProgress>().Model().ReactorData.Abilities[crystals].IsNew = true;
   visit.Get<ReactorTokensCurrencyService>().SetAmount(60);
-  Run(page.Show(), "The reactor");
+  page.Show();
   visit.LookAt("reactor");
 
   collection.TryEquipToFreeSlot(crystals);

@@ -328,7 +328,7 @@ TEST_F(ShopPlayTest, TheExchangeCountsUpAndDownAndAsFarAsTheGemsReach) {
 TEST_F(ShopPlayTest, TheReactorAndItsCardMakeWayForTheShop) {
   BeginInLobby(4);
   auto& reactor = Service<ReactorPanelController>();
-  Engine::Run(reactor.Show(), "the reactor");
+  reactor.Show();
   player->WaitFor("the reactor", [&] { return reactor.IsShown(); });
   Service<IViewService>().GetView<BaseWindow>(ViewName::ReactorAbilityCardPopup)->Show();
   TapObject(*player, "counter Gem");
