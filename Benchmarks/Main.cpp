@@ -27,7 +27,7 @@ int main(int count, char** words) {
   for (const auto& [name, measure, target, alarm] : Ratios) {
     if (count != 2 || std::strcmp(words[1], name) != 0) continue;
     Engine::Console::Print(false);
-    Engine::Pictures::LoadAtOnce(true);  // each run alike
+    Engine::Pictures::LoadAfter(0);  // each run alike
     try {
       Measured measured = measure();
       double ratio = measured.ours / measured.reference;

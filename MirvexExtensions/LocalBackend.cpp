@@ -6,6 +6,8 @@
 #include "Engine/Data/Settings.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/Storage/ShippedFiles.hpp"
+#include "Engine/World/Waits.hpp"
+#include "Engine/World/World.hpp"
 #include "packages/builds/BuildInfoConfig.hpp"
 
 namespace Game::inline MirvexExtensions {
@@ -69,16 +71,33 @@ void LocalBackend::Start(std::function<void(int step)> report) {
   _document = LoadDocument();
   std::string chosen = _preferences->GetText(LanguageKey), system = SystemLanguage();
   SetLanguage(IsSpoken(chosen) ? chosen : IsSpoken(system) ? system : std::string(English));
-  for (int step = 1; step <= 7; ++step) report(step);
+  Run(ReportSteps(report), "The start of the publisher's services");
+}
+
+Task<> LocalBackend::ReportSteps(std::function<void(int step)> report) {
+  for (int step = 1; step <= 7; ++step) {
+    co_await Frames(_config.AnswerFrames);
+    report(step);
+  }
 }
 
 bool LocalBackend::IsAdAvailable(AdKind kind, const std::string&) {
-  return kind == AdKind::Rewarded ? _config.RewardedAds != RewardedAds::none
-                                  : _config.Interstitials && !AreAdsRemoved();
+  const bool hasAds = kind == AdKind::Rewarded ? _config.RewardedAds != RewardedAds::none
+                                               : _config.Interstitials && !AreAdsRemoved();
+  return hasAds && IsLoaded(kind);
+}
+
+// Asking for an ad loads it, and showing it uses it up.
+bool LocalBackend::IsLoaded(AdKind kind) {
+  if (_config.AnswerFrames == 0) return true;
+  const int64_t now = World::Current().Clock().Frame();
+  if (!_loadedFrom.contains(kind)) _loadedFrom[kind] = now + _config.AnswerFrames;
+  return now >= _loadedFrom[kind];
 }
 
 bool LocalBackend::ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) {
   if (!IsAdAvailable(kind, place)) return false;
+  _loadedFrom.erase(kind);
   if (kind == AdKind::Interstitial && TrySkipInterstitial()) return onClosed(false), true;
   if (_adScreen && (kind == AdKind::Interstitial || _config.RewardedAds == RewardedAds::screen))
     _adScreen(kind, onClosed);

@@ -23,10 +23,11 @@ struct LocalBackendConfig {
   int OfferSeconds = 8;
   bool OfferBeginsAsIcon = false;  // unless it replaces an interstitial
   double InPlayRevenue = 0;
+  int AnswerFrames = 0;  // that pass before an ad is loaded, the store answers, an offer comes
 };
 BOOST_DESCRIBE_STRUCT(LocalBackendConfig, (),
                       (RewardedAds, Interstitials, Store, SupportPage, PrivacyPolicyLink, AsksForConsent,
-                       OfferReward, OfferSeconds, OfferBeginsAsIcon, InPlayRevenue))
+                       OfferReward, OfferSeconds, OfferBeginsAsIcon, InPlayRevenue, AnswerFrames))
 
 // The SDK on a desktop, without any network: document and texts ship with the game, events go to the log, and
 // an ad is a calm screen of our own. Its store charges nothing.
@@ -89,7 +90,10 @@ class LocalBackend final : public MirvexBackend {
     bool fromInter = false, isDeclined = false;
   };
 
+  Task<> ReportSteps(std::function<void(int step)> report);
+  bool IsLoaded(AdKind kind);
   void SetLanguage(const std::string& code);
+  Task<> BeginOffer(int seconds);
   Task<> FinishOffer(std::optional<AdKind> ad);
   void Grant(const RCRiiRewardItemDTO& reward);
   bool TrySkipInterstitial();
@@ -97,7 +101,8 @@ class LocalBackend final : public MirvexBackend {
   Inject<Preferences> _preferences;
   LocalBackendConfig _config;
   AdScreen _adScreen;
-  TestStore _store{_config.Store};
+  OrderedMap<AdKind, int64_t> _loadedFrom;  // frames, of the ads that were asked for
+  TestStore _store{_config.Store, _config.AnswerFrames};
   std::optional<RemoteConfig> _document;
   std::string _language;
   Texts _texts;

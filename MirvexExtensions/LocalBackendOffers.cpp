@@ -21,11 +21,15 @@ bool LocalBackend::ShowRewardInsteadInterstitial(const std::string& place, int c
   if (fromInter && !IsAdAvailable(AdKind::Interstitial, place)) return false;
   if (fromInter && TrySkipInterstitial()) return true;
   _offer = {place, _config.OfferReward, fromInter};
-  const bool isIcon = !fromInter && _config.OfferBeginsAsIcon;
-  OnRewardInsteadInterstitialUiStart(isIcon ? MVRiiUiState::Icon : MVRiiUiState::Full,
-                                     countdown > 0 ? countdown : _config.OfferSeconds, ToJson(_offer.reward),
-                                     fromInter);
+  Run(BeginOffer(countdown > 0 ? countdown : _config.OfferSeconds), "The begin of an offer");
   return true;
+}
+
+Task<> LocalBackend::BeginOffer(int seconds) {
+  co_await Frames(_config.AnswerFrames);
+  const bool isIcon = !_offer.fromInter && _config.OfferBeginsAsIcon;
+  OnRewardInsteadInterstitialUiStart(isIcon ? MVRiiUiState::Icon : MVRiiUiState::Full, seconds,
+                                     ToJson(_offer.reward), _offer.fromInter);
 }
 
 void LocalBackend::HandleRewardInsteadInterstitialAction(MVRiiAction action) {

@@ -47,6 +47,16 @@ bool TestStore::IsSaveInUseElsewhere() const {
 
 // ---- questions
 
+void TestStore::Do(std::function<void()> operation) {
+  if (_answerFrames == 0) return operation();
+  Run(DoLater(std::move(operation)), "An answer of the store");
+}
+
+Task<> TestStore::DoLater(std::function<void()> operation) {
+  co_await Frames(_answerFrames);
+  operation();
+}
+
 std::optional<MVProduct> TestStore::FindProduct(const std::string& id) const {
   if (!_catalogue) return std::nullopt;
   for (const MVProduct& product : _catalogue())
@@ -58,23 +68,27 @@ void TestStore::GetAvailableProducts(const std::vector<MVProductInfo>& products,
   std::vector<MVProduct> known;
   for (const MVProductInfo& wanted : products)
     if (std::optional<MVProduct> product = FindProduct(wanted.Id)) known.push_back(*product);
-  answer(known, {});
+  Do([=] { answer(known, {}); });
 }
 
 // The file belongs to the program that holds the save.
 void TestStore::GetNonConfirmedProducts(OnPurchases answer) {
-  answer(IsSaveInUseElsewhere() ? Purchases() : Read(), {});
+  Do([=, this] { answer(IsSaveInUseElsewhere() ? Purchases() : Read(), {}); });
 }
 
 // ---- purchases
 
 void TestStore::PurchaseProduct(const MVProductInfo& info, OnPurchase answer, const PurchaseDetails&) {
-  std::optional<MVProduct> product = FindProduct(info.Id);
-  if (!product) return answer(false, {}, {"the store has no product " + info.Id});
+  Do([=, this, id = info.Id] { BeginPurchase(id, answer); });
+}
+
+void TestStore::BeginPurchase(const std::string& productId, const OnPurchase& answer) {
+  std::optional<MVProduct> product = FindProduct(productId);
+  if (!product) return answer(false, {}, {"the store has no product " + productId});
   if (_mode == StoreMode::refuse || _isSheetOpen) return answer(false, {}, {"the store refuses"});
-  if (_mode == StoreMode::late) return Run(PayLate(info.Id, answer), "A late purchase");
+  if (_mode == StoreMode::late) return Run(PayLate(productId, answer), "A late purchase");
   if (_mode == StoreMode::sheet && _sheet) return ShowSheet(*product, answer);
-  PayOrRefuse(info.Id, answer);
+  PayOrRefuse(productId, answer);
 }
 
 void TestStore::ShowSheet(const MVProduct& product, OnPurchase answer) {
@@ -116,6 +130,10 @@ Task<> TestStore::PayLate(std::string productId, OnPurchase answer) {
 }
 
 void TestStore::ConfirmPurchase(const MVPurchasedProduct& purchase, OnConfirmed answer) {
+  Do([=, this] { Confirm(purchase, answer); });
+}
+
+void TestStore::Confirm(const MVPurchasedProduct& purchase, const OnConfirmed& answer) {
   if (_mode == StoreMode::unconfirmed || IsSaveInUseElsewhere()) return answer(false, {"the store refuses"});
   Purchases purchases = Read();
   bool wasHeld =

@@ -31,7 +31,7 @@ class TestStore final : public MirvexStore, public Living {
   using Sheet = std::function<void(Checkout)>;
   using Catalogue = std::function<std::vector<MVProduct>()>;
 
-  explicit TestStore(const StoreMode& mode) : _mode(mode) {}
+  TestStore(const StoreMode& mode, const int& answerFrames) : _mode(mode), _answerFrames(answerFrames) {}
   static std::filesystem::path File();
 
   // The game lends both. Without a sheet the store pays at once.
@@ -49,16 +49,22 @@ class TestStore final : public MirvexStore, public Living {
  private:
   using Purchases = std::vector<MVPurchasedProduct>;
 
+  // Now, or when its answer is due.
+  void Do(std::function<void()> operation);
+  Task<> DoLater(std::function<void()> operation);
   std::optional<MVProduct> FindProduct(const std::string& id) const;
   bool IsSaveInUseElsewhere() const;
   StoreRefusal Pay(const std::string& productId, const OnPurchase& answer);
   void PayOrRefuse(const std::string& productId, const OnPurchase& answer);
   Task<> PayLate(std::string productId, OnPurchase answer);
+  void Confirm(const MVPurchasedProduct& purchase, const OnConfirmed& answer);
+  void BeginPurchase(const std::string& productId, const OnPurchase& answer);
   void ShowSheet(const MVProduct& product, OnPurchase answer);
   static Purchases Read();
   static bool Write(const Purchases& purchases);
 
   const StoreMode& _mode;
+  const int& _answerFrames;  // that pass before it does what it is asked
   Sheet _sheet;
   Catalogue _catalogue;
   bool _isSheetOpen = false;

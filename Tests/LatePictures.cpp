@@ -5,6 +5,6 @@
 namespace {
 
 // At once, or a group that one test leaves half loaded would wait for that test's world.
-const bool unpacksLate = (Engine::Pictures::UnpackWhenDrawn(), Engine::Pictures::LoadAtOnce(true), true);
+const bool unpacksLate = (Engine::Pictures::UnpackWhenDrawn(), Engine::Pictures::LoadAfter(0), true);
 
 }  // namespace

@@ -83,7 +83,7 @@ App::App(const AppDefinition& definition, const Options& options)
       _pacer(_window.RefreshRate()) {
   _renderer.Background = definition.bars;
   // Without a window nobody waits for a picture: all that is seen is there from the first frame.
-  Pictures::LoadAtOnce(options.headless);
+  Pictures::LoadAfter(options.headless ? std::optional(0) : std::nullopt);
   if (options.fast) _world.Clock().SetCalendar(FastCalendar);
   if (!options.headless && !definition.icon.empty()) ShowIcon(_window, definition.icon);
 }

@@ -20,7 +20,8 @@ namespace {
 
 using TextureOwner = std::unique_ptr<Texture>;
 
-bool loadAtOnce = false, unpacksWhenDrawn = false;
+std::optional<int> framesToLoad;
+bool unpacksWhenDrawn = false;
 
 // What a picture shows while its pixels aren't there.
 const Texture& Nothing() {
@@ -144,9 +145,10 @@ Library& All() {
 
 Task<> ShowWhenReady(LoadedPictures& group) {
   do {
-    co_await Until([&group] { return group.IsRead(); });
+    co_await Frames(group.IsComing() ? framesToLoad.value_or(0) : 0);
+    if (!framesToLoad) co_await Until([&group] { return group.IsRead(); });
     group.Take();
-    co_await Until([&group] { return group.IsPrepared(); });
+    if (!framesToLoad) co_await Until([&group] { return group.IsPrepared(); });
   } while (group.IsComing());
   group.Show();
 }
@@ -161,7 +163,7 @@ void LoadedPictures::Read() {
 
 void LoadedPictures::Begin() {
   Read();
-  if (loadAtOnce || !World::Exists()) {
+  if (framesToLoad == 0 || !World::Exists()) {
     Take();
     Show();
   } else if (loading.IsOver()) {
@@ -250,7 +252,7 @@ void Pictures::ReadAhead(const std::vector<std::string>& groups) {
     if (auto group = All().groups.find(name); group != All().groups.end()) group->second.Read();
 }
 
-void Pictures::LoadAtOnce(bool on) { loadAtOnce = on; }
+void Pictures::LoadAfter(std::optional<int> frames) { framesToLoad = frames; }
 
 void Pictures::UnpackWhenDrawn() { unpacksWhenDrawn = true; }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,8 +26,9 @@ class Pictures {
   // Begins to read groups for which a PictureGroup will soon be made.
   static void ReadAhead(const std::vector<std::string>& groups);
 
-  // From now on a group is loaded when its PictureGroup has been made: for runs that must repeat exactly.
-  static void LoadAtOnce(bool on);
+  // From now on a group is there so many frames after its PictureGroup was made, 0 for at once, so that a run
+  // repeats exactly. Without a number it is there as soon as it is read.
+  static void LoadAfter(std::optional<int> frames);
   // From now on a page is unpacked only when it is first drawn: for tests, most of which draw nothing.
   static void UnpackWhenDrawn();
 };

@@ -5,6 +5,12 @@
 namespace Engine {
 
 Wait NextFrame() { return Seconds(0); }
+Wait Frames(int count) {
+  if (count <= 0) return Wait();
+  const Clock& clock = World::Current().Clock();
+  return Until([&clock, due = clock.Frame() + count] { return clock.Frame() >= due; });
+}
+
 Wait Seconds(float seconds) { return World::Current().Waits().AddAfter(seconds, false); }
 Wait RealSeconds(float seconds) { return World::Current().Waits().AddAfter(seconds, true); }
 

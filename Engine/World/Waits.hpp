@@ -17,6 +17,8 @@ Wait NextFrame();
 Wait NextStep();
 // Goes on when this frame has been drawn.
 Wait EndOfFrame();
+// Goes on so many frames later, also while the game is paused; 0 is over at once.
+Wait Frames(int count);
 // Seconds of game time; 0 lasts one frame.
 Wait Seconds(float seconds);
 // The same in real time, which runs while the game is paused.

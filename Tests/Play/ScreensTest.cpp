@@ -55,7 +55,7 @@ struct ScreensTest : testing::TestWithParam<std::tuple<FeatureVisit, Showing>> {
 TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
   const auto& [feature, showing] = GetParam();
   const auto& [language, windows] = showing;
-  Player player({}, 500, R"({"Language": ")" + language + R"("})");
+  Player player(AnswerLate, 500, R"({"Language": ")" + language + R"("})");
   Visit visit{player, [&](const std::string& screen) {
                 for (auto [width, height] : windows) {
                   SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));

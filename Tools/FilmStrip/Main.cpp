@@ -106,7 +106,7 @@ int main(int count, char** words) {
   Window window({.headless = true, .headlessWidth = 16, .headlessHeight = 16});
   Renderer renderer;
   World world;
-  Pictures::LoadAtOnce(true);
+  Pictures::LoadAfter(0);
   std::vector<PictureGroup> groups;
   for (const char* group : {"figures", "stops", "games", "chests"}) groups.emplace_back(group);
   if (clip && IsBoss(words[2])) groups.emplace_back(words[2]);

@@ -293,7 +293,7 @@ int main(int count, char** words) {
       {"arsenal", ShowArsenal},
       {"guns", [](int level) { return ShowGuns(level, false); }},
       {"chips", [](int level) { return ShowGuns(level, true); }}};
-  Pictures::LoadAtOnce(true);
+  Pictures::LoadAfter(0);
   auto show = shows.find(count > 2 ? words[1] : "");
   if (show == shows.end()) {
     std::fprintf(stderr,

@@ -13,7 +13,7 @@ namespace {
 bool IsShown(const Picture& picture) { return picture.texture->Width() > 1; }
 
 TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
-  Pictures::LoadAtOnce(false);
+  Pictures::LoadAfter({});
   World world;
   const Picture& sky = Pictures::Find("gulch-1-sky");
   EXPECT_GT(sky.box.Size().x, 2000);
@@ -38,6 +38,19 @@ TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
   }
   world.Run(1);  // it may be ready only now
   EXPECT_FALSE(IsShown(sky));
+}
+
+TEST(PicturesTest, AGroupComesAfterTheFramesThatItIsToldToTake) {
+  Pictures::LoadAfter(3);
+  World world;
+  const Picture& sky = Pictures::Find("gulch-1-sky");
+  PictureGroup gulch("gulch");
+  world.Frame(), world.Frame();
+  EXPECT_FALSE(IsShown(sky) || gulch.Loaded().IsOver());
+  world.Frame();
+  EXPECT_TRUE(IsShown(sky) && gulch.Loaded().IsOver());
+  EXPECT_TRUE(PictureGroup("gulch").Loaded().IsOver());
+  Pictures::LoadAfter({});
 }
 
 TEST(PicturesTest, PartsOfTheInterfaceKnowWhatStretches) {

@@ -15,7 +15,7 @@ class ViewTest : public UITest {
   // Before the first view. Tests with views of their own bind their list first.
   void StartViews() {
     ViewSystemInstaller::Install(services);
-    Pictures::LoadAtOnce(true);
+    Pictures::LoadAfter(0);
     static const PictureGroup kept("interface");  // for all tests
     Wait made = services.Get<IUIFactory>().Initialize();
     world.Frame();
