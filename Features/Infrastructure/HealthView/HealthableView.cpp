@@ -92,21 +92,21 @@ void HealthableView::SetAnimationScaleFromDamageMultiplier(float power, float du
 }
 
 void HealthableView::DamageEffect() {
-  if (_damageTweenActive || !_currentMaterialHandler) return;
-  _damageTweenActive = true;
+  if (!_damageTween.IsOver() || !_currentMaterialHandler) return;
   float strength = _settings ? _settings->FlashStrength() : 1;
   auto flash = [this, strength](float time) {
     for (const Ref<SpriteRenderer>& sprite : _spriteRenderers)
       if (sprite) _currentMaterialHandler->UpdateDamageEffectToDefault(*sprite, time * strength);
   };
   flash(1);
-  TweenValue(1.0f, 0.0f, _animationDamageDuration,
-             [this, flash](float time) {
-               flash(time * time * time * time);  // a short blink, then only the rest of the shake
-               if (healthBar) healthBar->WhiteEffectUpdate();
-             })
-      .Tie(*this)
-      .OnDone([this] { FinEffect(); });
+  _damageTween =
+      TweenValue(1.0f, 0.0f, _animationDamageDuration,
+                 [this, flash](float time) {
+                   flash(time * time * time * time);  // a short blink, then only the rest of the shake
+                   if (healthBar) healthBar->WhiteEffectUpdate();
+                 })
+          .Tie(*this)
+          .OnDone([this] { FinEffect(); });
   if (_isFrozen)
     PlayFrozenDamageTween();
   else
@@ -114,27 +114,22 @@ void HealthableView::DamageEffect() {
 }
 
 void HealthableView::PlayDefaultDamageTween() {
-  if (!content) return void(_damageTweenActive = false);
-  ShakeScale(*content);
+  if (content) ShakeScale(*content);
 }
 
 void HealthableView::ShakeScale(SceneObject& part) {
   Vec2 strength = Vec2{0.15f, 0.3f} * _animationDamageScalePower;
   TweenShakeScale(part, {.strength = strength, .seconds = _animationDamageDuration, .randomness = 0})
       .Tie(*this)
-      .OnDone([this, &part] {
-        part.SetLocalScale(1);
-        _damageTweenActive = false;
-      });
+      .OnDone([&part] { part.SetLocalScale(1); });
 }
 
 void HealthableView::PlayFrozenDamageTween() {
-  if (!content) return void(_damageTweenActive = false);
+  if (!content) return;
   Vec2 strength{0.14f * _animationDamageScalePower, 0};
   TweenShakeMove(*content, {.strength = strength, .seconds = _animationDamageDuration, .randomness = 0})
       .Ease(Ease::Linear)
-      .Tie(*this)
-      .OnDone([this] { _damageTweenActive = false; });
+      .Tie(*this);
 }
 
 }  // namespace Game::inline Infrastructure

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Tween/Tween.hpp"
 #include "Features/Infrastructure/HealthView/HealthBarView.hpp"
 #include "Features/Infrastructure/HealthView/MaterialHandler.hpp"
 #include "Scripts/GeneralServices/Settings/GeneralSettingsService.hpp"
@@ -42,7 +43,7 @@ class HealthableView : public Component {
  protected:
   void Started() override { RefreshDamageableSprites(); }
   virtual void PlayDefaultDamageTween();
-  void ShakeScale(SceneObject& part);  // its end is the end of the hit's effect
+  void ShakeScale(SceneObject& part);
 
   std::vector<Ref<SpriteRenderer>> _spriteRenderers;  // they flash
 
@@ -53,7 +54,7 @@ class HealthableView : public Component {
   InjectIfBound<GeneralSettingsService> _settings;
   float _animationDamageScalePower = 1;
   float _animationDamageDuration = 0.5f;
-  bool _damageTweenActive = false;
+  Tween _damageTween;  // the flash; a hit shows nothing until it is over
   bool _isFrozen = false;
   Ref<Healthable> _healthable;
   std::shared_ptr<MaterialHandler> _currentMaterialHandler, _defaultMaterialHandler;

@@ -62,7 +62,7 @@ void AddBody(SceneObject& root, Tower& tower) {
   tower.TowerTarget = AddAt(root, "target", {0, DeckHeight + WagonHeight / 2});
 }
 
-void AddHealth(SceneObject& root, Tower& tower, SceneObject& content) {
+void AddHealth(SceneObject& root, Tower& tower, SceneObject& body) {
   SceneObject& hit = AddAt(root, "hit", {(HitLeft + HitRight) / 2, 0});
   hit.SetLayer("PlayerTower");
   hit.Tag = "Player";
@@ -79,7 +79,7 @@ void AddHealth(SceneObject& root, Tower& tower, SceneObject& content) {
   tower.TowerHealthable->HealthColliderSize = size;
 
   auto& view = root.Add<HealthableView>();
-  view.content = content;
+  view.content = body;
   view.SetAnimationScaleFromDamageMultiplier(0.06f, 0.3f);
   SceneObject& place = AddAt(root, "bar", {0, DeckHeight + HealthBarAboveDeck});
   view.healthBar = AddHealthBar(
@@ -100,9 +100,11 @@ void AddWheels(SceneObject& root, TowerViewComponent& view) {
   }
 }
 
-// What leans when the train sets off: the chassis and all that stands on it.
-SceneObject& AddStack(SceneObject& root, Tower& tower, TowerViewComponent& view) {
-  SceneObject& lean = AddAt(root, "lean", {0, HubHeight});
+// The chassis and all that stands on it. Hits shake the body, and what leans in it when the train sets off is
+// an object of its own.
+SceneObject& AddBodyAndStack(SceneObject& root, Tower& tower, TowerViewComponent& view) {
+  SceneObject& body = AddAt(root, "shaken", {0, HubHeight});
+  SceneObject& lean = body.AddChild("lean");
   view.towerRoot = lean;
   SceneObject& stack = AddAt(lean, "stack", {0, DeckHeight - HubHeight});
   SceneObject& chassis = stack.AddChild("chassis");
@@ -110,7 +112,7 @@ SceneObject& AddStack(SceneObject& root, Tower& tower, TowerViewComponent& view)
   AddFigure(chassis, "train-chassis");
   for (int i = 0; i < MaxBlocksCount; ++i)
     tower.blockRoots.push_back(AddAt(stack, "anchor", {0, WagonHeight * float(i)}));
-  return lean;
+  return body;
 }
 
 void BuildTower(SceneObject& root) {
@@ -123,7 +125,7 @@ void BuildTower(SceneObject& root) {
   view.sortingGroup = root.Add<SortingGroup>();
   view.sortingGroup->SetEnabled(false);
   AddWheels(root, view);
-  SceneObject& lean = AddStack(root, tower, view);
+  SceneObject& body = AddBodyAndStack(root, tower, view);
   view.Animator = root.Add<Animator>("train");
   view._towerShadowComponent = root.Add<TowerShadowComponent>();
   view._towerShadowComponent->_shadow =
@@ -133,7 +135,7 @@ void BuildTower(SceneObject& root) {
   view.TowerEffectsComponent->_towerBlocks = tower.Blocks;
   view.TowerEffectsComponent->_contentSortingGroup = view.sortingGroup;
 
-  AddHealth(root, tower, lean);
+  AddHealth(root, tower, body);
   root.Add<TowerWear>().tower = tower;
   tower.TowerShield = AddTowerShield(root);
   tower.PortalHandle = root.Add<PortalHandleComponent>();

@@ -3,6 +3,7 @@
 
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Blocks/Block.hpp"
@@ -100,6 +101,20 @@ TEST_F(TrainOnRoadTest, ABeatenTrainShowsItUntilItIsRepaired) {
   EXPECT_EQ(burning(), 3);
   Get<TowerHealthService>().FullHeal();
   EXPECT_EQ(burning(), 0);
+}
+
+// Setting off and halting lean the train, and neither may end the shake of a hit.
+TEST_F(TrainOnRoadTest, AHitShowsAlsoAfterAHaltDuringTheOneBefore) {
+  auto hit = [&] {
+    Train().TowerHealthable->TakeDamage(std::make_shared<DamageData>(1.0f));
+    world.Run(0.1f);
+    return Train().TowerHealthable->HealthView()->content->LocalScale() != Vec2{1, 1};
+  };
+  EXPECT_TRUE(hit());
+  Train().View->SetStartState(false);
+  world.Run(2);
+  EXPECT_EQ(Train().TowerHealthable->HealthView()->content->LocalScale(), Vec2(1, 1));
+  EXPECT_TRUE(hit());
 }
 
 TEST_F(TrainOnRoadTest, ARepairShowsAtItsPlaceInTheDrawingOrder) {
