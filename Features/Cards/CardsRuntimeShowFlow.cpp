@@ -2,6 +2,8 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Enum.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
+#include "Features/LevelHud/PassengersAbilityPanel.hpp"
 #include "Scripts/Extensions/ScopeGuard.hpp"
 
 namespace Game::inline Cards {
@@ -55,6 +57,13 @@ Task<> CardsRuntimeShowFlow::Flow() {
   GamePause pause(*_timeScaleService);
   _boostersPanelController->Hide();
   ScopeGuard boostersBack([this] { _boostersPanelController->Show(); });
+  Ref<PassengersAbilityPanel> abilities;  // where they are shown, which they aren't at stops
+  if (_gameUIHolder && _gameUIHolder->GamePanel) abilities = _gameUIHolder->GamePanel->PassengersAbilityPanel;
+  if (abilities && !abilities->IsShown()) abilities = nullptr;
+  if (abilities) abilities->HideImmediately();
+  ScopeGuard abilitiesBack([this, &abilities] {
+    if (abilities && !_isRunOver) abilities->ShowImmediately();
+  });
   while (!_queue.empty()) {
     CardsRuntimeShowData request = _queue.front();
     _queue.pop_front();

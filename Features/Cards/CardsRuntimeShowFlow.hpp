@@ -9,6 +9,7 @@
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 
@@ -38,6 +39,7 @@ class CardsRuntimeShowFlow final : public ICardsRuntimeShowFlow {
   Inject<IConfigService> _configs;
   Inject<IExpService> _expService;
   Inject<IGeneralProgressService> _generalProgressService;
+  InGame<IGameUIHolder> _gameUIHolder;
   Inject<IGameContextService> _gameContextService;
   Inject<IWindowRegistry> _windowRegistry;
   Inject<TimeScaleService> _timeScaleService;

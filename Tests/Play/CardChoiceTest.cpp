@@ -10,9 +10,12 @@
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Global/UI/SharedControls/CasinoSlot.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
+#include "Features/LevelHud/PassengersAbilityPanel.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
@@ -50,8 +53,7 @@ TEST_F(CardChoiceTest, AFilmBringsOtherCards) {
   _player.Tap("Reroll");
   _player.Tap("Claim");
   _player.WaitFor("less rerolls", [&] { return _player.Sees("2/3 left"); });
-  _player.Wait(0.3f);  // the last card has grown
-  EXPECT_EQ(Cards().size(), 3u);
+  _player.WaitFor("the cards", [&] { return Cards().size() == 3; });
   EXPECT_NE(Cards(), before);
 
   // The choice ends during the second film: nothing comes of it.
@@ -149,22 +151,43 @@ TEST_F(CardChoiceTest, AfterARerollEachReelStartsWithTheWagonAtWhichItStopped) {
   EXPECT_EQ(inTheMiddle(), stopped);
 }
 
-TEST_F(CardChoiceTest, APressThatBeginsWhileACardGrowsTakesNothing) {
-  InGame<ICardChoicePanelController>()->ShowPanel(CardChoicePoint::tickets);
-  _player.Wait(1);
-  const Vec2 third = FindTappable().at(2).place;
-  for (float after : {0.1f, 0.4f}) {
-    InGame<ICardChoicePanelController>()->End();
-    InGame<ICardChoicePanelController>()->ShowPanel(CardChoicePoint::tickets);
-    _player.Wait(after);
-    _player.Services().Get<Input>().PointerDown(third);
-    _player.Wait(0.6f);
-    _player.Services().Get<Input>().PointerUp(third);
-    _player.Wait(0.1f);
-    EXPECT_TRUE(IsShown()) << after;
+// Ten presses a second go on over the whole screen while it comes up, and then a single one.
+TEST_F(CardChoiceTest, APressCountsOnlyOnWhatHasStoodStill) {
+  using enum CardChoicePoint;
+  auto& panel = *InGame<ICardChoicePanelController>();
+  auto& purse = _player.Services().Get<TicketsCurrencyService>();
+  auto show = [&](CardChoicePoint point) {
+    InGame<CardsRerollService>()->Reset();
+    if (point == blocks) panel.SetCertainCardType(CardType::Block);
+    if (point == deathPoint) panel.SetCertainCardsList({CardDataFactory::CreateCard(CardType::Block, 7, 0)});
+    panel.ShowPanel(point);
+  };
+  auto state = [&] {
+    return std::tuple(IsShown(), purse.Amount(),
+                      std::ranges::count(InGame<IWindowRegistry>()->OpenedWindows(), ViewName::SkillsPopUp,
+                                         &OpenedWindow::ViewName));
+  };
+  purse.Add(100);  // a press on a film's button takes one
+  const GamePause pause(_player.Services().Get<TimeScaleService>());
+  for (CardChoicePoint point : {expLevelUp, chest, tickets, blocks, deathPoint}) {
+    show(point);
+    _player.Wait(4);
+    const std::vector<Tappable> buttons = FindTappable();
+    panel.End();
+    ASSERT_TRUE(point == deathPoint ? buttons.size() == 2 : buttons.size() >= 5);
+    for (size_t first = 0; first < buttons.size(); ++first) {
+      SCOPED_TRACE(EnumName(point) + " " + buttons[first].path);
+      show(point);
+      const auto before = state();
+      for (size_t i = 0; i < 10; ++i) _player.TapAt(buttons[(first + i) % buttons.size()].place);
+      EXPECT_EQ(state(), before);
+      _player.Wait(0.5f);
+      _player.TapAt(buttons[first].place);
+      EXPECT_NE(state(), before);
+      panel.End();
+      _player.Wait(0.3f);
+    }
   }
-  _player.TapAt(third);
-  EXPECT_FALSE(IsShown());
 }
 
 TEST_F(CardChoiceTest, AChoiceWaitsForThePauseAndEndsWithItsRun) {
@@ -180,6 +203,17 @@ TEST_F(CardChoiceTest, AChoiceWaitsForThePauseAndEndsWithItsRun) {
     EXPECT_EQ(IsShown(), !leaves);
     InGame<ICardChoicePanelController>()->End();
     EXPECT_TRUE(choice.IsOver());
+  }
+}
+
+TEST_F(CardChoiceTest, TheRowOfAbilitiesMakesRoomWhereItIsShown) {
+  auto& row = *InGame<IGameUIHolder>()->GamePanel->PassengersAbilityPanel;
+  for (bool isShown : {true, false}) {
+    isShown ? row.ShowImmediately() : row.HideImmediately();
+    InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
+    EXPECT_FALSE(row.IsShown());
+    InGame<ICardChoicePanelController>()->End();
+    EXPECT_EQ(row.IsShown(), isShown);
   }
 }
 

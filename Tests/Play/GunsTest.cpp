@@ -69,7 +69,7 @@ TEST_F(GunsPlayTest, TheFirstOfferDrawsFromTheSixUsualGuns) {
   for (uint64_t seed = 1; seed <= 20; ++seed) {
     _player.World().Dice().Seed(seed);
     InGame<ICardChoicePanelController>()->ShowPanel(CardChoicePoint::expLevelUp);
-    _player.Wait(0.8f);
+    _player.Wait(1.2f);
     for (auto [gun, place] : OfferedGuns()) seen.insert(gun);
     InGame<ICardChoicePanelController>()->End();
   }

@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Stops/Revive/RevivePanel.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -42,6 +44,23 @@ TEST_F(ReviveTest, IsOfferedOnce) {
   HitDeadly();
   EXPECT_TRUE(_player.NoLongerSees("Revive"));
   EXPECT_TRUE(Pending().IsIncomeBlocked());
+}
+
+TEST_F(ReviveTest, APressMeantForARaiderStartsNoFilm) {
+  InGame<ILevelProgressService>()->ChangeStageIndex(1);
+  HitTrainDeadly();
+  _player.WaitFor("the offer", [&] { return _player.Sees("Revive"); });
+  const Vec2 button = InGame<IViewService>()
+                          ->GetView<RevivePanel>(*Container::Game(), ViewName::RevivePanel)
+                          ->RewardButton->ButtonRect()
+                          .AreaInWindow()
+                          .Center();
+  for (int tenth = 0; tenth < 10; ++tenth) _player.TapAt(button);
+  EXPECT_TRUE(Pending().IsIncomeBlocked());
+  _player.Wait(0.5f);
+  _player.TapAt(button);
+  _player.Wait(0.2f);
+  EXPECT_FALSE(Pending().IsIncomeBlocked());
 }
 
 TEST_F(ReviveTest, WhoRefusesLosesTheRun) {

@@ -7,18 +7,12 @@
 #include "Features/Cards/Choice/SkillsPopUpTabResolver.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/PressGuard.hpp"
 
 namespace Game::inline Cards {
 namespace {
 
-constexpr float CardStep = 0.1f;         // seconds between two cards that come in
-constexpr float CardGrowSeconds = 0.3f;  // a card takes no press meanwhile: it was meant for the battle
-
-Task<> KeepUntouchable(UIGroup& card, float seconds) {
-  card.Interactable = false;
-  co_await RealSeconds(seconds);
-  card.Interactable = true;
-}
+constexpr float CardStep = 0.1f;  // seconds between two cards that come in
 
 }  // namespace
 
@@ -162,15 +156,16 @@ bool CardChoicePanelController::TryAddCardView(const CardPtr& card) try {
   }
   BaseButton& view = AddCard(*_view->cards, *face);
   _cardViews.push_back(view);
-  if (card->cardType() != CardType::PremiumBlock) {
+  if (card->cardType() == CardType::PremiumBlock) {
+    auto& film = AddIconButton<RewardButton>(view, ButtonKind::Confirm, "icons/ad", 132);
+    film.Right(34).Bottom(38);
+    film.SetKey(MirvexAdKeys::PREMIUM_BLOCK);
+    film.OnRewardReceived.Always([this, card] { Take({card}); });
+    view.OnClicked.Always([&film] { film.Click(); });
+  } else {
     view.OnClicked.Always([this, card] { Take({card}); });
-    return true;
   }
-  auto& film = AddIconButton<RewardButton>(view, ButtonKind::Confirm, "icons/ad", 132);
-  film.Right(34).Bottom(38);
-  film.SetKey(MirvexAdKeys::PREMIUM_BLOCK);
-  film.OnRewardReceived.Always([this, card] { Take({card}); });
-  view.OnClicked.Always([&film] { film.Click(); });
+  GuardPresses(view);
   return true;
 } catch (const std::exception& error) {
   Log::Gameplay::Error("A card can't be shown and is left out: {0}", error.what());
@@ -189,11 +184,11 @@ Task<> CardChoicePanelController::Reveal() try {
     button.Object().SetActive(true);
     PopIn(button.Object());
   };
-  show(*_view->skillsButton);
   if (_point == CardChoicePoint::deathPoint) show(*_view->claimButton);
-  if (_configs->Get<RerollConfig>().IsRerollEnabled(_point) && _rerolls->CanUse()) {
+  if (_configs->Get<RerollConfig>().IsRerollEnabled(_point)) {
+    show(*_view->skillsButton);
     ShowRerollsLeft();
-    show(*_view->rerollButton);
+    if (_rerolls->CanUse()) show(*_view->rerollButton);
   }
   if (_takeAll->IsAvailable(_point, _lastCards, _isTakeAllOffered)) {
     if (!std::exchange(_isTakeAllOffered, true)) _takeAll->MarkShown(_point);
@@ -205,11 +200,7 @@ Task<> CardChoicePanelController::Reveal() try {
 }
 
 Task<> CardChoicePanelController::DealCards(CancelToken offer) {
-  for (size_t i = 0; i < _cardViews.size(); ++i) {
-    DealIn(_cardViews[i]->Object(), int(i));
-    Run(KeepUntouchable(_cardViews[i]->Object().Get<UIGroup>(), float(i) * CardStep + CardGrowSeconds),
-        "A card that comes in");
-  }
+  for (size_t i = 0; i < _cardViews.size(); ++i) DealIn(_cardViews[i]->Object(), int(i));
   for (const CardPtr& card : CardList(_lastCards)) {
     if (_point == CardChoicePoint::tickets)
       _audio->PlaySound(UISoundType::CardSpawn, 0, false, MixerType::UI);

@@ -3,6 +3,7 @@
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/PressGuard.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Veil.hpp"
 
 namespace Game::inline Cards {
@@ -47,6 +48,9 @@ void CardChoicePanelView::Build() {
                               Text(Localization::Common::FREE));
   claimButton =
       AddButton(actions, ButtonKind::Primary, Text(Localization::Common::CLAIM), 70).Size({520, 168});
+  for (BaseButton* button : std::initializer_list<BaseButton*>{rerollButton.Get(), takeAllButton.Get(),
+                                                               claimButton.Get(), skillsButton.Get()})
+    GuardPresses(*button);
   levelProgress =
       AddBox(screen, "map").Top(2212).Size({470, 120}).Scale(1.2f).Object().Add<LevelProgressBaseUI>();
   levelProgress->Build();

@@ -4,6 +4,7 @@
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/PressGuard.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 
 namespace Game::inline Stops {
@@ -26,6 +27,7 @@ void RevivePanel::Build() {
                                     Text(Localization::Revive::REVIVE), Text(Localization::Common::FREE), 70);
   RewardButton->SetKey(MirvexAdKeys::LEVEL_REVIVE);
   RewardButton->Top(1070).Size({700, 190});
+  GuardPresses(*RewardButton);
   noThankButton = AddButton(screen, ButtonKind::Neutral, Text(Localization::Revive::NO_THANKS))
                       .Top(1310)
                       .Size({500, 140});

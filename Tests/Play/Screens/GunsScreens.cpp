@@ -13,7 +13,7 @@ void VisitGuns(Visit& visit) {
   auto lookAt = [&](const std::string& screen, const CardList& cards) {
     choice.SetCertainCardsList(cards);
     choice.ShowPanel(CardChoicePoint::expLevelUp);
-    visit.LookAt(screen, 1);
+    visit.LookAt(screen, 1.5f);
     choice.End();
   };
 

@@ -1,0 +1,11 @@
+#pragma once
+#include "Scripts/Modules/ViewSystem/BaseButton.hpp"
+
+namespace Game::inline ViewSystem {
+
+// For a button that comes up by itself during a run, while the player taps at something else. It looks not
+// yet ready and can't be pressed until it has stood still for 0.4 seconds without any press on the
+// screen, 1.5 seconds at most. That begins anew each time it appears.
+void GuardPresses(BaseButton& button);
+
+}  // namespace Game::inline ViewSystem
