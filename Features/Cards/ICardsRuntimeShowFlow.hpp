@@ -24,9 +24,9 @@ class ICardsRuntimeShowFlow {
  public:
   virtual ~ICardsRuntimeShowFlow() = default;
 
-  // Ends when the player has chosen, here and wherever else cards were asked for meanwhile. While another
-  // choice is open it ends at once, and the new one follows later. Without a rarity the offer has its own.
-  // `chestPlace` is where the chest flies in from.
+  // For callers that don't wait for their own choice, as chests do. While another choice is open the wait is
+  // over at once, though this one only follows later; else it ends with all that were asked for meanwhile.
+  // Without a rarity the offer has its own. `chestPlace` is where the chest flies in from.
   virtual Wait Show(CardChoicePoint point, int chestRarityIndex = 0, int cardsRarityIndex = -1,
                     Vec3 chestPlace = {}) = 0;
   // Waits for this very choice, and tells in the frame of the choice whether a card was taken. The end of the

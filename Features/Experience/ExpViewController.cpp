@@ -5,6 +5,7 @@
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/LevelInfoBarView.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
+#include "Scripts/Extensions/ScopeGuard.hpp"
 
 namespace Game::inline Experience {
 namespace {
@@ -18,7 +19,11 @@ ExpBarView* ExpViewController::Bar() const {
   return holder && holder->GamePanel ? holder->GamePanel->expBarView.Get() : nullptr;
 }
 
-SceneObject* ExpViewController::GetFlightTarget() { return Bar() ? Bar()->flightTarget.Get() : nullptr; }
+ExpViewController::ExpViewController() { _run.Cancel(); }
+
+SceneObject* ExpViewController::GetFlightTarget() {
+  return !_run.IsCancelled() && Bar() ? Bar()->flightTarget.Get() : nullptr;
+}
 
 bool ExpViewController::IsIncomeBlocked() const {
   IPlayerDeathPendingService* death = _playerDeathPendingService.Get();
@@ -53,7 +58,7 @@ void ExpViewController::ResetProgress() {
 }
 
 void ExpViewController::AddProgressForKill(float amount) {
-  if (IsIncomeBlocked() || !Bar()) return;
+  if (_run.IsCancelled() || IsIncomeBlocked() || !Bar()) return;
   _filling.Complete();
   PumpAnim::Pump(*Bar()->flightTarget, PumpData::Smooth);
   _expService->AddProgress(amount);
@@ -69,6 +74,7 @@ void ExpViewController::AddProgressForKill(float amount) {
 Task<> ExpViewController::TryShowCards() {
   if (_isShowingProcess || _expService->progress() < 1 || _run.IsCancelled() || IsIncomeBlocked()) co_return;
   _isShowingProcess = true;
+  ScopeGuard shown([this] { _isShowingProcess = false; });
   _expService->ResetCurrentProgress();
   _expService->LevelUp();
   _expService->SetCardDue(true);
@@ -84,14 +90,13 @@ Task<> ExpViewController::TryShowCards() {
     Log::Gameplay::Error("A level of the run brings no card: {0}", error.what());
   }
   _expService->SetCardDue(false);
-  _isShowingProcess = false;
   if (Bar()) ShowProgress();
 }
 
 Task<> ExpViewController::ShowCards() {
   GamePause pause(*_timeScaleService);
   if (auto* cards = _cardsRuntimeShowFlow.Get())
-    co_await cards->Show(CardChoicePoint::expLevelUp).With(_run.Token());
+    co_await Wait(cards->Offer({.point = CardChoicePoint::expLevelUp})).With(_run.Token());
 }
 
 }  // namespace Game::inline Experience

@@ -18,6 +18,8 @@ inline namespace Experience {
 
 class ExpViewController final : public IExpViewController {
  public:
+  ExpViewController();
+
   void AddProgressForKill(float amount) override;
   SceneObject* GetFlightTarget() override;
   void ResetProgress() override;
@@ -42,7 +44,7 @@ class ExpViewController final : public IExpViewController {
   Inject<TimeScaleService> _timeScaleService;
 
   Tween _filling;
-  CancelSource _run;
+  CancelSource _run;  // cancelled outside a run
   bool _isShowingProcess = false;
 };
 

@@ -9,8 +9,8 @@ class IExpViewController {
  public:
   virtual ~IExpViewController() = default;
 
-  virtual void AddProgressForKill(float amount) = 0;
-  virtual SceneObject* GetFlightTarget() = 0;  // where experience lands; nothing without a bar
+  virtual void AddProgressForKill(float amount) = 0;  // nothing happens outside a run
+  virtual SceneObject* GetFlightTarget() = 0;         // where experience lands; nothing outside a run
   virtual void ResetProgress() = 0;
 
   // ---- the life of the bar in one level

@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Experience/IExpViewController.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
-#include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -67,6 +69,44 @@ TEST(ExperienceTest, WhoIsCutOffFromHisCardsIsOfferedThemAgain) {
   player.Wait(1);
   player.TakesCards = false;
   reachLevel("3", 100);
+}
+
+// The chest comes within the half second before the level's cards.
+TEST(ExperienceTest, ALevelBehindAChestKeepsItsCardsThoughTheProgramEnds) {
+  for (bool takesChest : {false, true}) {
+    Player player;
+    player.TakesCards = false;
+    player.Tap("Start");
+    player.Wait(1);
+    InGame<ILevelStagesController>()->ForcePassToStage(2);
+    player.Wait(1);
+    auto& bar = player.Services().Get<IExpViewController>();
+    bar.AddProgressForKill(100);
+    player.Wait(0.4f);
+    InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::chest);
+    player.WaitFor("the chest's cards", [&] { return player.Sees("Chest"); });
+    player.Wait(1);
+    if (takesChest) {
+      player.TakesCards = true;
+      player.WaitFor("the level's cards", [&] { return !player.Sees("Chest"); });
+      player.TakesCards = false;
+      player.WaitFor("the level's cards", [&] { return player.Sees("Level 2 reached"); });
+    }
+    player.Kill();
+    player.Tap("Confirm");
+    player.Wait(1);
+    player.Services().Get<IExpViewController>().AddProgressForKill(0.1f);
+    player.WaitFor("the level's cards", [&] { return player.Sees("Level 2 reached"); });
+  }
+}
+
+TEST(ExperienceTest, OutsideARunThereIsNone) {
+  Player player;
+  WaitForLobby(player);
+  InGame<IGlobalRewardsService>()->ApplyReward({.CurrencyRewards = {{CurrencyType::XP, 100}}});
+  player.Wait(3);
+  EXPECT_EQ(player.Services().Get<IExpService>().progress(), 0);
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
 }  // namespace

@@ -78,8 +78,7 @@ int64_t DebugGiveoutPagePresenter::GetCurrentValue(CurrencyType type) const {
 void DebugGiveoutPagePresenter::AddResourcesAction(CurrencyType type, int amount) {
   _resourceAmount = amount;
   if (amount > 0) {
-    if (_rewards && (type != CurrencyType::XP || _run->IsRunActive()))
-      _rewards->ApplyReward({.CurrencyRewards = {{type, amount}}});
+    if (_rewards) _rewards->ApplyReward({.CurrencyRewards = {{type, amount}}});
   } else if (type == CurrencyType::Energy) {
     _energyService->TrySpend(-amount);
   } else if (BaseCurrencyService* currency = _wallet->TryGet(type)) {

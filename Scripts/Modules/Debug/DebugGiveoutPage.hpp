@@ -5,7 +5,6 @@
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/Debug/DebugMenuController.hpp"
-#include "Scripts/Modules/Debug/StageSkip.hpp"
 
 namespace Game::inline DebugTools {
 
@@ -27,7 +26,6 @@ class DebugGiveoutPagePresenter final : public DebugPagePresenterBase {
 
   Inject<ICurrencyWallet> _wallet;
   Inject<IEnergyService> _energyService;
-  Inject<ForcePassLevelHandler> _run;
   InGame<IGlobalRewardsService> _rewards;
   std::map<CurrencyType, Ref<TextField>> _fields;
   int _resourceAmount = 0;  // of the last request
