@@ -7,12 +7,15 @@
 namespace Game::inline DailyRewards {
 namespace {
 
-bool CanBeGivenInLobby(const RewardData& reward) {
+// True when it had anything that belongs to a run.
+bool RemoveWhatLobbyCantGive(RewardData& reward) {
   static const std::vector Refused = {CurrencyType::None, CurrencyType::HP, CurrencyType::XP,
                                       CurrencyType::NoAds};
-  return !reward.IsEmpty() && reward.CardsRewards.empty() &&
-         std::ranges::none_of(reward.CurrencyRewards,
-                              [&](auto& part) { return Contains(Refused, part.CurrencyType); });
+  const size_t cards = std::exchange(reward.CardsRewards, {}).size();
+  return std::erase_if(reward.CurrencyRewards,
+                       [](auto& part) { return Contains(Refused, part.CurrencyType); }) +
+             cards >
+         0;
 }
 
 }  // namespace
@@ -25,10 +28,15 @@ const std::vector<RewardData>& DailyRewardsConfigService::Days() {
     bool isReadable = true;  // the parser tells of what isn't
     for (const auto& [name, cell] : day.Rewards.Rewards)
       isReadable &= RewardCellParser::TryParse(name, cell, reward);
-    if (CanBeGivenInLobby(reward))
-      _days->push_back(std::move(reward));
-    else if (isReadable)
-      Log::Config::Error("[DailyRewards] day {0} has no reward that the lobby can give, skipped.", day.Day);
+    const bool isWhole = !RemoveWhatLobbyCantGive(reward);
+    if (reward.IsEmpty()) {
+      if (isReadable)
+        Log::Config::Error("[DailyRewards] day {0} has no reward that the lobby can give, skipped.", day.Day);
+      continue;
+    }
+    if (!isWhole)
+      Log::Config::Error("[DailyRewards] day {0} has a reward that the lobby can't give, left out.", day.Day);
+    _days->push_back(std::move(reward));
   }
   return *_days;
 }

@@ -12,7 +12,8 @@
 
 namespace Game::inline DailyRewards {
 
-// The table's days as rewards, read once. A day that can't be given in the lobby is logged and left out.
+// The table's days as rewards, read once. What can't be given in the lobby is logged and left out, and so is
+// a day of which nothing remains.
 class DailyRewardsConfigService final {
  public:
   int UnlockLevel() const { return _configs->Get<DailyRewardsConfig>().UnlockLevel; }

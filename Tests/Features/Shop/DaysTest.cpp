@@ -102,9 +102,10 @@ TEST_F(DaysTest, AClaimBelongsToTheDayOnWhichItBegan) {
   }
 }
 
-TEST_F(DaysTest, TheCycleSkipsADayThatCantBeGivenAndBeginsAgain) {
+TEST_F(DaysTest, TheCycleSkipsWhatCantBeGivenAndBeginsAgain) {
   editTables = [&] {
-    Table<DailyRewardsConfig>().Days = {{1, {{{"Gem", "1"}}}}, {2, {{{"HP", "5"}}}}, {3, {{{"Gem", "10"}}}}};
+    Table<DailyRewardsConfig>().Days = {
+        {1, {{{"Gem", "1"}}}}, {2, {{{"HP", "5"}}}}, {3, {{{"XP", "5"}, {"Gem", "10"}}}}};
   };
   StartAnew();
   for (int gems : {1, 11, 12}) {
@@ -114,7 +115,7 @@ TEST_F(DaysTest, TheCycleSkipsADayThatCantBeGivenAndBeginsAgain) {
   }
   EXPECT_EQ(Daily().GetDayState(0), DailyRewardDayState::Claimed);
   EXPECT_EQ(Daily().GetDayState(1), DailyRewardDayState::ReadyToClaim);
-  EXPECT_THAT(Errors(), testing::ElementsAre(testing::HasSubstr("day 2")));
+  EXPECT_THAT(Errors(), testing::ElementsAre(testing::HasSubstr("day 2"), testing::HasSubstr("day 3")));
 }
 
 TEST_F(DaysTest, MidnightLightsTheBadgesWithinTwoSeconds) {
