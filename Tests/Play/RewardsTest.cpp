@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/UI/Seen.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Global/UI/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
@@ -90,6 +91,20 @@ TEST_F(RewardsTest, CoinsOfAKillAreOwnedAtOnceAndCountedWhenTheyLand) {
   found.AddForEnemyDrop(CurrencyType::Gears, place, 7);
   player.WaitFor("the gears in a counter", [&] { return player.Sees("7"); });
   player.WaitFor("the end of that counter", [&] { return !player.Sees("7"); });
+}
+
+TEST_F(RewardsTest, ACounterShowsNoDebtWhenFlyingCoinsAreSpent) {
+  BaseCurrencyService& coins = Wallet(CurrencyType::SoftCurrency);
+  coins.SetAmount(20);
+  player.Wait(0.5f);
+  coins.AddWithoutVisual(100, true);
+  coins.Spend(110);
+  for (int tenth = 0; tenth < 5; ++tenth) {
+    player.Wait(0.1f);
+    for (const VisibleText& text : FindVisibleTexts()) EXPECT_FALSE(text.text.starts_with('-')) << text.text;
+  }
+  coins.VisualAdd(100);
+  player.WaitFor("what is left", [&] { return player.Sees("10"); });
 }
 
 TEST_F(RewardsTest, ACounterThatIsLeavingComesBackForTheNextFlight) {

@@ -55,7 +55,10 @@ class CounterUI : public Component {
   Inject<IGameContextService> _gameContextService;
 
  private:
-  int64_t VisibleAmount() const { return _currency.Amount() - _currency.PendingVisualAmount(); }
+  // Never a debt, though what still flies may be spent already.
+  int64_t VisibleAmount() const {
+    return std::max<int64_t>(_currency.Amount() - _currency.PendingVisualAmount(), 0);
+  }
   void AnimateAmount();
   void UpdateAmount(int64_t amount);
 
