@@ -4,6 +4,21 @@
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 
 namespace Game::inline Stops {
+namespace {
+
+// Nothing for a card that always works once.
+int* FindCount(CardData& card) {
+  if (auto* passenger = dynamic_cast<PassengerCardData*>(&card)) return &passenger->Count;
+  auto* countable = dynamic_cast<ICountableRewardCard*>(&card);
+  return countable ? &countable->Count : nullptr;
+}
+
+int CountOf(CardData& card) {
+  const int* count = FindCount(card);
+  return count ? std::max(1, *count) : 1;
+}
+
+}  // namespace
 
 void StopPrizes::Fix(RewardData& reward, PassengerType passenger) {
   bool hasPassenger = passenger != PassengerType::none;
@@ -38,27 +53,65 @@ std::shared_ptr<BlockWeaponCardData> StopPrizes::CreateBlockWeapon() const {
   return card;
 }
 
-bool StopPrizes::CanGrantWeapon(BlockWeaponType type) const {
+// ---- what the train can take
+
+StopPrizes::Room::Room(const StopPrizes& prizes)
+    : _prizes(prizes),
+      _blocks(MaxBlocksCount - prizes._train->BlocksCount()),
+      _seats(prizes._train->PassengerSlotsCount()),
+      _mounts(int(prizes._train->GetUnusedSlotsOfType(BlockSlotType::Weapon).size())) {}
+
+bool StopPrizes::Room::TakeWeapon(BlockWeaponCardData& card) {
+  const BlockWeaponType type = card.blockWeaponType();
   if (int(type) < 1) return false;
-  if (!_train->HasWeapon(type)) return _train->HasWeaponSlots();
-  return _evolutions->GetWeaponEvoLevelIndex(type) < IBlockWeaponEvoService::MaxEvoLevelIndex;
+  const bool isMounted = _grades.contains(type) || _prizes._train->HasWeapon(type);
+  if (!isMounted) {
+    if (_mounts == 0) return false;
+    --_mounts;
+    _grades[type] = std::max(0, card.rarityIndex);
+    return true;
+  }
+  int& grade = _grades.try_emplace(type, _prizes._evolutions->GetWeaponEvoLevelIndex(type)).first->second;
+  if (grade >= IBlockWeaponEvoService::MaxEvoLevelIndex) return false;
+  card.rarityIndex = ++grade;
+  return true;
 }
 
-bool StopPrizes::CanGrant(const CardData& card) const {
-  if (auto* weapon = dynamic_cast<const BlockWeaponCardData*>(&card))
-    return CanGrantWeapon(weapon->blockWeaponType());
+bool StopPrizes::Room::TakeOne(CardData& card) {
+  auto takePlace = [](int& places) { return places > 0 && places-- > 0; };
+  if (auto* weapon = dynamic_cast<BlockWeaponCardData*>(&card)) return TakeWeapon(*weapon);
   if (auto* buff = dynamic_cast<const BuffCardData*>(&card)) return bool(buff->buffInstance);
   if (auto* passenger = dynamic_cast<const PassengerCardData*>(&card))
-    return _passengerHolder->GetSpecial(passenger->passengerType()) &&
-           passenger->Count <= _train->PassengerSlotsCount();
-  return card.cardType() != CardType::Block || (card.inTypeIndex > 0 && !_train->IsMaxBlocksCount());
+    return _prizes._passengerHolder->GetSpecial(passenger->passengerType()) && takePlace(_seats);
+  if (auto* booster = dynamic_cast<const BoosterCardData*>(&card))
+    return !_prizes._runBoosters->IsReactorEnabled() && !_prizes._runBoosters->Has(booster->boosterType());
+  return card.cardType() != CardType::Block || (card.inTypeIndex > 0 && takePlace(_blocks));
+}
+
+int StopPrizes::Room::Take(CardData& card) {
+  int taken = 0;
+  while (taken < CountOf(card) && TakeOne(card)) ++taken;
+  return taken;
+}
+
+bool StopPrizes::CanGrant(const RewardData& reward) const {
+  Room room(*this);
+  return std::ranges::all_of(reward.CardsRewards,
+                             [&](const CardPtr& card) { return room.Take(*card) == CountOf(*card); }) &&
+         std::ranges::none_of(reward.SkinIds, [this](const std::string& id) { return _skins->IsOwned(id); });
 }
 
 RewardData StopPrizes::Settle(RewardData reward) {
   bool isOpen = !reward.CardsRewards.empty() || !reward.PassengerCardRewards.empty();
   auto passenger = isOpen ? _passengerSelector->RollRandomPassenger() : nullptr;
   Fix(reward, passenger ? passenger->ConfigData->passengerType : PassengerType::none);
-  std::erase_if(reward.CardsRewards, [this](const CardPtr& card) { return !CanGrant(*card); });
+  Room room(*this);
+  std::erase_if(reward.CardsRewards, [&](const CardPtr& card) {
+    const int taken = room.Take(*card);
+    if (int* count = FindCount(*card)) *count = taken;
+    return taken == 0;
+  });
+  std::erase_if(reward.SkinIds, [this](const std::string& id) { return _skins->IsOwned(id); });
   return reward;
 }
 

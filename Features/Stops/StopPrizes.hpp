@@ -1,9 +1,13 @@
 #pragma once
+#include <map>
+
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Cards/ICardsService.hpp"
+#include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Passengers/Choice/InGamePassengerSelector.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/RunBoosters/IRunBoostersService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/Modules/RewardSystem/RewardData.hpp"
 
@@ -15,16 +19,30 @@ class StopPrizes final {
   // Decides all that the cards leave open. A random passenger becomes `passenger`, and stays open without
   // one.
   void Fix(RewardData& reward, PassengerType passenger);
-  // Whether the train has room and use for a card that was fixed.
-  bool CanGrant(const CardData& card) const;
-  // Both, for a prize that is won already: it goes without the cards that would give nothing.
+  // Whether there is room and use for all of a prize that was fixed.
+  bool CanGrant(const RewardData& reward) const;
+  // Fixes a prize that is won already, and leaves out what would give nothing.
   RewardData Settle(RewardData reward);
 
   // The first gun of a train without one, else the next grade of a mounted gun.
   std::shared_ptr<BlockWeaponCardData> CreateBlockWeapon() const;
 
  private:
-  bool CanGrantWeapon(BlockWeaponType type) const;
+  // What is left of the train's places when it gets one card after another.
+  class Room {
+   public:
+    explicit Room(const StopPrizes& prizes);
+    // How many of the card still fit. A gun's card shows the grade that it leads to.
+    int Take(CardData& card);
+
+   private:
+    bool TakeOne(CardData& card);
+    bool TakeWeapon(BlockWeaponCardData& card);
+
+    const StopPrizes& _prizes;
+    int _blocks, _seats, _mounts;
+    std::map<BlockWeaponType, int> _grades;  // of the guns that were taken
+  };
 
   Inject<ICardsService> _cardsService;
   Inject<IPassengerHolder> _passengerHolder;
@@ -32,6 +50,8 @@ class StopPrizes final {
   Inject<ITowerPersistentDataService> _train;
   Inject<IBlockWeaponService> _weapons;
   Inject<IBlockWeaponEvoService> _evolutions;
+  Inject<IRunBoostersService> _runBoosters;
+  Inject<IHeroSkinService> _skins;
 };
 
 }  // namespace Game::inline Stops

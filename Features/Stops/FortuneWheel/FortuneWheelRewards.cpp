@@ -84,8 +84,7 @@ FortuneWheelRewards FortuneWheelRewardFactory::CreateFallback(PassengerType sele
 
 bool FortuneWheelRewardFactory::CanGrant(const FortuneWheelReward& segment) const {
   const RewardData& reward = segment.Data;
-  if (!std::ranges::all_of(reward.CardsRewards, [this](auto& card) { return _prizes->CanGrant(*card); }))
-    return false;
+  if (!_prizes->CanGrant(reward)) return false;
   if (segment.BoardingPassengersCount() > _train->PassengerSlotsCount()) return false;
   if (!reward.PassengerCardRewards.empty()) return _train->HasPassengerSlots();
   return !reward.CardsRewards.empty() || !reward.SkinIds.empty() ||
