@@ -19,9 +19,10 @@ int PlayerWeaponService::GetSlotLevel(PlayerWeaponType type, PlayerWeaponPartTyp
   return level ? *level : 0;
 }
 
-int PlayerWeaponService::GetSlotMaxLevel(PlayerWeaponType type, PlayerWeaponPartType) const {
+int PlayerWeaponService::GetSlotMaxLevel(PlayerWeaponType type, PlayerWeaponPartType slot) const {
   const PlayerWeaponData* weapon = Find(type);
-  return weapon ? _balanceService->GetMaxSlot(weapon->Rank) : 0;
+  // Levels that were bought under a more generous table stay.
+  return weapon ? std::max(_balanceService->GetMaxSlot(weapon->Rank), GetSlotLevel(type, slot)) : 0;
 }
 
 bool PlayerWeaponService::IsSlotMaxLevel(PlayerWeaponType type, PlayerWeaponPartType slot) const {

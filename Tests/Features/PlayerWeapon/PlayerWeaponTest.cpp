@@ -158,6 +158,9 @@ TEST_F(PlayerWeaponTest, GearsRaiseTheLowestSlotsInOnePayment) {
   EXPECT_TRUE(Weapons().TryUpgradeRank(Revolver));  // beyond the last row
   EXPECT_EQ(blueprints.Amount(), 0);
   EXPECT_EQ(Weapons().GetSlotMaxLevel(Revolver, Part1), 15);
+  Saved().SlotLevels[Part1] = 17;  // bought before the table was changed
+  EXPECT_EQ(Weapons().GetSlotMaxLevel(Revolver, Part1), 17);
+  EXPECT_TRUE(Weapons().IsSlotMaxLevel(Revolver, Part1));
 }
 
 TEST_F(PlayerWeaponTest, TheBestPartsAreTakenAndTheRestCanBeRecycled) {
