@@ -112,7 +112,8 @@ void PassengerInfoPopUpController::ShowAbility(PassengerAbilityUnlockItemView& c
 
 void PassengerInfoPopUpController::RefreshUpgradeButton() {
   const bool hasTowerLevel = _collection->HasEnoughTowerLevel(Kind()), can = _collection->CanUpgrade(Kind());
-  const int64_t cost = _collection->GetMaxUpgradeCost(Kind());
+  // Of all levels that can be paid, or in red of the one for which only coins are missing.
+  const int64_t cost = LacksOnlyCoins() ? NextPrice() : _collection->GetMaxUpgradeCost(Kind());
   _view->towerLevelLockGroup->SetActive(!hasTowerLevel);
   _view->requiredTowerLevelText->SetText(std::to_string(_collection->GetRequiredTowerLevel(Kind())));
   _view->upgradeButton->Object().SetActive(hasTowerLevel);
@@ -139,11 +140,17 @@ void PassengerInfoPopUpController::Upgrade() {
   Run(_unlocking, "Showing new ability cards");
 }
 
+bool PassengerInfoPopUpController::LacksOnlyCoins() const {
+  return _collection->IsUnlocked(Kind()) && _collection->HasEnoughTowerLevel(Kind()) &&
+         _collection->HasEnoughCards(Kind()) && !_collection->HasEnoughCurrency(Kind());
+}
+
+int64_t PassengerInfoPopUpController::NextPrice() const {
+  return _balance->GetCoinsToUpgrade(Kind(), _collection->GetLevel(Kind()));
+}
+
 void PassengerInfoPopUpController::TellWhatIsMissing() {
-  const int64_t price = _balance->GetCoinsToUpgrade(Kind(), _collection->GetLevel(Kind()));
-  const bool lacksOnlyCoins = _collection->IsUnlocked(Kind()) && _collection->HasEnoughTowerLevel(Kind()) &&
-                              _collection->HasEnoughCards(Kind());
-  if (lacksOnlyCoins && _refillService->TryRefillShortage(CurrencyType::SoftCurrency, price)) return;
+  if (LacksOnlyCoins() && _refillService->TryRefillShortage(CurrencyType::SoftCurrency, NextPrice())) return;
   _infoTooltipService->ShowInfoTooltip(
       _localizationService->Localize(Localization::Common::NOT_ENOUGH_RESOURCES), TooltipHeight());
 }

@@ -39,6 +39,8 @@ class PassengerInfoPopUpController final {
   void ShowAbility(PassengerAbilityUnlockItemView& card, int rarityIndex, bool isUnlocked) const;
 
   void Upgrade();
+  bool LacksOnlyCoins() const;
+  int64_t NextPrice() const;  // in coins
   void TellWhatIsMissing();
   void ShowGains(int fromLevelIndex, int toLevelIndex) const;
   Task<> ShowUnlockedCards();
