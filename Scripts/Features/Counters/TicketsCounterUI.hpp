@@ -6,26 +6,27 @@
 
 namespace Game::inline Counters {
 
-// In a run it is the way to the tickets kit. Above the tickets offer it leads nowhere.
+// In a run it is the way to the tickets kit. Above that, and above the tickets offer, it leads nowhere.
 class TicketsCounterUI final : public CounterUI {
  public:
   explicit TicketsCounterUI(IAmountUpdatable& tickets) : CounterUI(CurrencyType::Tickets, tickets) {}
 
   bool IsRefillable() const override {
-    return !IsOfferOpen() && (_gameContextService->IsInGameplay() || CounterUI::IsRefillable());
+    return !AreTicketsOffered() && (_gameContextService->IsInGameplay() || CounterUI::IsRefillable());
   }
 
  protected:
   void OnTapped() override {
-    if (IsOfferOpen()) return;
+    if (AreTicketsOffered()) return;
     if (!_gameContextService->IsInGameplay()) return CounterUI::OnTapped();
     Run(_shopService->ShowTicketsKit(), "The tickets kit");
   }
 
  private:
-  bool IsOfferOpen() const {
-    return std::ranges::count(_windowRegistry->OpenedWindows(), ViewName::ShopOfferPopUp,
-                              &OpenedWindow::ViewName) > 0;
+  bool AreTicketsOffered() const {
+    return std::ranges::any_of(_windowRegistry->OpenedWindows(), [](const OpenedWindow& opened) {
+      return opened.ViewName == ViewName::ShopOfferPopUp || opened.ViewName == ViewName::ShopTicketsKitPopUp;
+    });
   }
 
   Inject<IShopService> _shopService;

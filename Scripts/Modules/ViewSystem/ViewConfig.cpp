@@ -148,7 +148,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::MoreCoinsPopup, ViewHolderType::Popups, BuildItem<MoreCoinsPopup>, LobbyCounters},
       {ViewName::ConversionPopUp, ViewHolderType::Popups, BuildItem<ConversionPopUp>, NamesItsCounters()},
       {ViewName::ShopEnergyKitPopUp, ViewHolderType::Popups, BuildItem<ShopEnergyKitPopUp>, ShopCounters},
-      {ViewName::ShopTicketsKitPopUp, ViewHolderType::Popups, BuildItem<ShopTicketsKitPopUp>, ShopCounters},
+      {ViewName::ShopTicketsKitPopUp, ViewHolderType::Popups, BuildItem<ShopTicketsKitPopUp>, TicketsCounter},
       {ViewName::ShopOfferPopUp, ViewHolderType::Popups, BuildItem<ShopOfferPopUp>, NamesItsCounters()},
       {ViewName::ShopRewardPanel, ViewHolderType::Popups, BuildItem<ShopRewardPanel>, LeavesCounters()},
       {ViewName::ShopLoadingPanel, ViewHolderType::Popups, BuildItem<ShopLoadingPanel>, LeavesCounters()},
