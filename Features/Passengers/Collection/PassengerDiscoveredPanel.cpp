@@ -83,7 +83,7 @@ std::string PassengerDiscoveredController::TitleOf(PassengerType type) const {
   RichText name(_localizationService->Localize(ToLocalizationKey(type)));
   name.ToCapitals();
   return FillText(_localizationService->Localize(Localization::Passengers::DISCOVERED_FORMAT),
-                  "<size=160%>" + WithColor(EncodeUtf8(name.characters), Paint::Cream) + "</size><br>");
+                  "<br><size=160%>" + WithColor(EncodeUtf8(name.characters), Paint::Cream) + "</size>");
 }
 
 }  // namespace Game::inline Passengers
