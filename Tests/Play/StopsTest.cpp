@@ -3,6 +3,7 @@
 #include "Engine/Data/Enum.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/GrabMachine/GrabMachineService.hpp"
+#include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
@@ -12,6 +13,7 @@
 #include "Features/Passengers/Effects/LuckService.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
+#include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
 #include "Features/Stops/Abandoned/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
@@ -22,6 +24,7 @@
 #include "Features/Stops/SlotMachine/SlotMachineBalanceConfig.hpp"
 #include "Features/Stops/SlotMachine/SlotMachineView.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Features/Stops/StopPrizes.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
@@ -32,6 +35,7 @@
 #include "Scripts/Modules/Progress/BlocksModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
+#include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Play/BossSteps.hpp"
@@ -382,6 +386,48 @@ TEST_F(StopsTest, TheWheelPaysTheSegmentUnderItsPointer) {
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
+// With one place left for a wagon, two seats and one mount.
+TEST_F(StopsTest, APrizeIsFittedToTheTrainAsAWhole) {
+  using Cells = std::initializer_list<std::pair<const char*, const char*>>;
+  auto won = [](Cells cells) {
+    RewardData prize;
+    for (auto& [name, text] : cells) RewardCellParser::TryParse(name, text, prize);
+    return InGame<StopPrizes>()->Settle(prize);
+  };
+  auto countOf = [](const CardData& card) {
+    if (auto* passenger = dynamic_cast<const PassengerCardData*>(&card)) return passenger->Count;
+    auto* countable = dynamic_cast<const ICountableRewardCard*>(&card);
+    return countable ? countable->Count : 1;
+  };
+  const std::string skin = InGame<IHeroSkinService>()->GetItems(HeroSkinCategory::Head).back()->Id;
+  InGame<IHeroSkinService>()->Unlock(skin);
+  Seat({PassengerType::ninja});
+  SeatInNewWagon({PassengerType::ninja, PassengerType::ninja, PassengerType::ninja});
+  SeatInNewWagon({PassengerType::ninja, PassengerType::ninja, PassengerType::ninja});
+  ASSERT_EQ(InGame<ITowerPersistentDataService>()->PassengerSlotsCount(), 2);
+
+  const std::pair<Cells, int> prizes[] = {
+      {{{"barman_PassengerCard", "1"}, {"thor_PassengerCard", "2"}}, 2},
+      {{{"MachineGun_WeaponCard", "0"}, {"PlasmaGun_WeaponCard", "0"}, {"MachineGun_WeaponCard", "0"}}, 2},
+      {{{"RandomBlock", "1"}, {"RandomBlock", "1"}}, 1},
+      {{{"RandomBlock", "2"}}, 0},
+      {{{"ghost_BoosterCard", "0"}, {"Skin", skin.c_str()}}, 0},
+  };
+  for (auto& [cells, count] : prizes) {
+    SCOPED_TRACE(cells.begin()->first);
+    const RewardData prize = won(cells);
+    int shown = int(prize.SkinIds.size());
+    for (const CardPtr& card : prize.CardsRewards) shown += countOf(*card);
+    EXPECT_EQ(shown, count);
+    RememberHoldings();
+    InGame<IGlobalRewardsService>()->ApplyReward(prize);
+    int64_t gained = 0;
+    for (auto& [what, amount] : Gained()) gained += amount;
+    EXPECT_EQ(gained, count);
+  }
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
 // ---- passengers and full trains
 
 TEST_F(StopsTest, ASwapIsSavedInOneFrameAndDecliningItLeavesAllAsTheyWere) {
@@ -422,6 +468,20 @@ TEST_F(StopsTest, ALoneBlockMeetsThePassengerButGetsNoOffer) {
   PlayToTheEnd();
   EXPECT_THAT(Gained(), IsEmpty());
   EXPECT_TRUE(InGame<IPassengerCollectionService>()->IsUnlocked(PassengerType::barman));
+}
+
+TEST_F(StopsTest, WhereNobodySitsNobodyIsAskedToGetOff) {
+  BlockCachedConfig seatless = *InGame<IBlockConfigService>()->GetBlockConfigByID(3);
+  seatless.BlockDataConfig.SlotType = {BlockSlotType::Weapon};
+  InGame<TowerBuilderService>()->CreateNewBlock(*InGame<ITowerHolder>()->Tower, seatless, false);
+  InGame<IPassengerCollectionService>()->Unlock(PassengerType::barman);
+  for (StageKey key : {StageKey::passenger_barman, StageKey::social_passengers}) {
+    player.Wait(2.5f);  // until the last notice is gone
+    ArriveAt(key, {});
+    player.WaitFor("the notice", [&] { return player.Sees("The train is full"); });
+    player.WaitFor("the next stage", [&] { return Stage() == 2; });
+  }
+  EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
 TEST_F(StopsTest, AFullTrainIsOfferedNoBlock) {

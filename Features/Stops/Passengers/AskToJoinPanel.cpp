@@ -84,6 +84,7 @@ Task<bool> AskToJoinPanelController::Show(Offer offer) {
   view.abilityViewObject->SetActive(!offer.block);
   view.blockOnRoadInfoViewObject->SetActive(offer.block.has_value());
   view.desc->Width(offer.block ? 384 : 480);
+  view.newPassengerObject->SetActive(offer.isNewcomer);
   view.pickupButton->Object().SetActive(!offer.isForAd);
   view.adsButton->Object().SetActive(offer.isForAd);
   if (offer.passenger) ShowPassenger(view, *offer.passenger);
@@ -107,11 +108,6 @@ void AskToJoinPanelController::ShowPassenger(AskToJoinUIView& view, const Waitin
   view.passengerName->SetText(_localizationService->Localize(ToLocalizationKey(type)));
   view.desc->SetText(_damageDisplayService->GetDescription(config));
   view.abilityPreview->Show(_iconService->GetPassengerAbilityIcon(type));
-  view.newPassengerObject->SetActive(IsNewPassenger(type));
-}
-
-bool AskToJoinPanelController::IsNewPassenger(PassengerType type) const {
-  return _passengerHolder->GetSpecial(type) && !_collection->IsUnlocked(type);
 }
 
 }  // namespace Game::inline Stops

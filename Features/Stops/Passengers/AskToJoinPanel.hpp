@@ -1,7 +1,5 @@
 #pragma once
 #include "Features/Infrastructure/IIconService.hpp"
-#include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
-#include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/PassengerDamageDisplayService.hpp"
 #include "Features/Passengers/Views/PassengerPortrait.hpp"
 #include "Features/Stops/Passengers/PassengerStopComponent.hpp"
@@ -37,6 +35,7 @@ class AskToJoinPanelController final {
     std::optional<WaitingPassenger> passenger;  // none for a group
     std::optional<BlockOnRoadInfo> block;       // that comes with him
     bool isForAd = false;
+    bool isNewcomer = false;  // to the collection
   };
 
   // True when the player has accepted. Escape answers nothing.
@@ -44,12 +43,9 @@ class AskToJoinPanelController final {
 
  private:
   void ShowPassenger(AskToJoinUIView& view, const WaitingPassenger& passenger) const;
-  bool IsNewPassenger(PassengerType type) const;
 
   Inject<IViewService> _viewService;
   Inject<IIconService> _iconService;
-  Inject<IPassengerHolder> _passengerHolder;
-  Inject<IPassengerCollectionService> _collection;
   Inject<IAdsService> _adsService;
   Inject<IPassengerDamageDisplayService> _damageDisplayService;
   Inject<ILocalizationService> _localizationService;

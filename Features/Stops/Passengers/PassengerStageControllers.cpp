@@ -3,6 +3,7 @@
 #include "Engine/Data/TextFormat.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/World/Waits.hpp"
+#include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
@@ -32,9 +33,10 @@ WaitingPassenger BoardingStageController::WithLook(Entry config) const {
   return {std::move(config), _heroSkinService->RollRandomNpcLook()};
 }
 
-Task<> BoardingStageController::Discover(Entry config) {
-  if (_discoveryService->TryDiscover(*config))
-    co_await Until([this] { return !_discoveredController->IsShowing(); });
+Task<bool> BoardingStageController::Discover(Entry config) {
+  const bool isNewcomer = _discoveryService->TryDiscover(*config);
+  if (isNewcomer) co_await Until([this] { return !_discoveredController->IsShowing(); });
+  co_return isNewcomer;
 }
 
 // ---- the bus stop
@@ -71,10 +73,14 @@ Task<> PassengerStopStageController::StageFlow() {
   stop.SetPassengers(passengers);
   co_await TowerMovingToPoint(0, true);
   _passengerEmotionService->PlayStopBeforePickupReaction();
-  if (config.specialPassenger) co_await Discover(passengers[0].config);
+  const bool isNewcomer = config.specialPassenger && co_await Discover(passengers[0].config);
   if (_train->BlocksCount() == 1 || (config.specialPassenger && !_selector->CanOffer(type))) co_return;
+  if (!_train->HasPassengerSlots() && !_train->HasPassengers()) {  // nobody could get off for him
+    InGame<LevelNotificationPanelController>()->ShowTrainIsFull();
+    co_return React(&BlockPassengerAnimator::PlaySadEmotion);
+  }
 
-  AskToJoinPanelController::Offer offer;
+  AskToJoinPanelController::Offer offer{.isNewcomer = isNewcomer};
   if (config.specialPassenger) offer.passenger = passengers[0];
   std::function<void()> onBoarded = [this] { NotePayment(); };
   bool isTaken = co_await _askToJoin->Show(offer);
@@ -113,14 +119,14 @@ Task<> BlockOnRoadStageController::StageFlow() {
   stop.straps->SetActive(block);
   co_await TowerMovingToPoint(0, true);
   _passengerEmotionService->PlayStopBeforePickupReaction();
-  co_await Discover(entry);
+  const bool isNewcomer = co_await Discover(entry);
   if (!_selector->CanOffer(type)) co_return;
   if (!block && !_train->HasPassengerSlots()) {  // no ad is watched for nothing
     SayIfTrainIsFull();
     co_return React(&BlockPassengerAnimator::PlaySadEmotion);
   }
 
-  AskToJoinPanelController::Offer offer{.passenger = passenger, .isForAd = true};
+  AskToJoinPanelController::Offer offer{.passenger = passenger, .isForAd = true, .isNewcomer = isNewcomer};
   if (block)
     offer.block = {FormatNumber(block->BlockDataConfig.Health, "0.##"),
                    FormatNumber(block->BlockDataConfig.Def, "0.##")};

@@ -18,8 +18,8 @@ class BoardingStageController : public BaseStopController {
 
   Entry RollSpecial(bool unlockedPassengersOnly) const;
   WaitingPassenger WithLook(Entry config) const;
-  // A kind that is new joins the collection. Over when its window is closed.
-  Task<> Discover(Entry config);
+  // True for a kind that is new: it joins the collection. Over when its window is closed.
+  Task<bool> Discover(Entry config);
 
   Inject<IPassengerHolder> _passengerHolder;
   Inject<IInGamePassengerSelector> _selector;
