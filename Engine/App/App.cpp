@@ -42,6 +42,12 @@ WindowDefinition DefineWindow(const AppDefinition& definition, const Options& op
           .headlessHeight = options.height};
 }
 
+// Without a window nobody waits for a picture: all that is seen is there from the first frame.
+void BeginReading(const AppDefinition& definition, const Options& options) {
+  Pictures::LoadAfter(options.headless ? std::optional(0) : std::nullopt);
+  Pictures::ReadAhead(definition.pictures);
+}
+
 void ShowIcon(Window& window, std::string_view picture) {
   try {
     window.SetIcon(Pictures::Read(picture));
@@ -74,7 +80,7 @@ int RunApp(const AppDefinition& definition, int count, const char* const* argume
 }
 
 App::App(const AppDefinition& definition, const Options& options)
-    : _options((Pictures::ReadAhead(definition.pictures), options)),  // first of all: it takes longest
+    : _options((BeginReading(definition, options), options)),  // first of all: it takes longest
       _start(definition.start),
       _window(DefineWindow(definition, options, _preferences)),
       _audio(OpenSound(options)),
@@ -82,8 +88,6 @@ App::App(const AppDefinition& definition, const Options& options)
       _rehearsal(options),
       _pacer(_window.RefreshRate()) {
   _renderer.Background = definition.bars;
-  // Without a window nobody waits for a picture: all that is seen is there from the first frame.
-  Pictures::LoadAfter(options.headless ? std::optional(0) : std::nullopt);
   if (options.fast) _world.Clock().SetCalendar(FastCalendar);
   if (!options.headless && !definition.icon.empty()) ShowIcon(_window, definition.icon);
 }

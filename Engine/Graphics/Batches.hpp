@@ -31,8 +31,8 @@ struct Batches {
   std::vector<uint32_t> indices;  // of the list's vertices
   std::vector<Look> looks;        // of the list's vertices
 
-  // A texture that is drawn into keeps its own alpha for what adds its light. With fewer textures a call there
-  // are more calls, and each pixel takes less time where no graphics card draws it.
+  // A texture that is drawn into keeps its own alpha for what adds its light. With fewer textures a call
+  // there are more calls, and each pixel takes less time where no graphics card draws it.
   explicit Batches(const DrawList& list, bool isForTexture = false, size_t mostTextures = MostTextures);
 };
 

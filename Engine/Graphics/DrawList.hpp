@@ -22,8 +22,8 @@ uint32_t PackColor(const Color& color);
 enum class Fill { Stretch, Tile };
 
 // The triangles of one frame, in drawing order. Neighbours with the same texture, material, view and clip
-// become one draw call. An opaque rectangle of plain colour that fills its clip takes away all calls that only
-// drew beneath it. It needs no window, so everything that draws can be tested with one.
+// become one draw call. An opaque rectangle of plain colour that fills its clip takes away all calls that
+// only drew beneath it. It needs no window, so everything that draws can be tested with one.
 class DrawList {
  public:
   struct Call {

@@ -58,20 +58,25 @@ std::vector<Pixels> ReadPage(const AtlasPage& page) {
 }
 
 // A strip goes to the graphics card between two pictures of the game: 4 megabytes.
-void WriteStrips(Texture& texture, const AtlasPage& page, std::vector<Pixels> strips) {
-  for (size_t i = 0; i < strips.size(); ++i)
-    texture.Write(0, int(i) * AtlasPage::StripRows, page.width, page.RowsOf(i), std::move(strips[i]));
+void WriteStrips(Texture& texture, const AtlasPage& page, std::vector<Pixels> strips, bool shrinks) {
+  for (size_t i = 0; i < strips.size(); ++i) {
+    const int y = int(i) * AtlasPage::StripRows, rows = page.RowsOf(i);
+    if (shrinks)
+      texture.WriteShrunkToo(y, rows, std::move(strips[i]));
+    else
+      texture.Write(0, y, page.width, rows, std::move(strips[i]));
+  }
 }
 
-// Runs beside the game.
-TextureOwner ReadTexture(const AtlasPage& page) {
+// Runs beside the game. A page that may never be drawn needs no smaller copies.
+TextureOwner ReadTexture(const AtlasPage& page, bool isForWindow) {
   // What can fail comes first: a texture may end only on the main thread.
   std::vector<Pixels> strips;
   if (!unpacksWhenDrawn) strips = ReadPage(page);
   auto texture = std::make_unique<Texture>(page.width, page.height, Texture::Filter::Mipmapped);
-  WriteStrips(*texture, page, std::move(strips));
+  WriteStrips(*texture, page, std::move(strips), isForWindow);
   if (unpacksWhenDrawn)
-    texture->WriteLater([&page](Texture& drawn) { WriteStrips(drawn, page, ReadPage(page)); });
+    texture->WriteLater([&page](Texture& drawn) { WriteStrips(drawn, page, ReadPage(page), false); });
   return texture;
 }
 
@@ -158,7 +163,7 @@ Task<> ShowWhenReady(LoadedPictures& group) {
 void LoadedPictures::Read() {
   for (Page& page : pages)
     if (!page.texture && !page.coming.valid())
-      page.coming = std::async(std::launch::async, ReadTexture, std::cref(*page.file));
+      page.coming = std::async(std::launch::async, ReadTexture, std::cref(*page.file), !framesToLoad);
 }
 
 void LoadedPictures::Begin() {

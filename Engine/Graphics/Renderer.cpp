@@ -49,7 +49,6 @@ vec3 Flash(vec4 texel, float strength) {
   float light = max(texel.r, max(texel.g, texel.b)) / max(texel.a, 0.01);
   return mix(texel.rgb, vec3(1.0, 0.97, 0.88) * texel.a, strength * smoothstep(0.16, 0.42, light));
 })";
-constexpr int SmallestCopy = 4;  // halved so many times
 
 constexpr char OnePicture[] = R"(
 vec4 Texel(vec2 at) { return texture(picture, at, -0.7); })";
@@ -192,16 +191,29 @@ void Renderer::Upload(const Texture& texture, size_t mostChanges) {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture._width, texture._height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  empty.empty() ? nullptr : empty.data());
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmapped ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, mipmapped ? SmallestCopy : 0);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, mipmapped ? Texture::SmallestCopy : 0);
+    if (mipmapped)
+      for (int level = 1; level <= Texture::SmallestCopy; ++level)
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, std::max(texture._width >> level, 1),
+                     std::max(texture._height >> level, 1), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    texture._lacksCopies = texture._changes.empty();
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   }
   auto first = texture._changes.begin(), last = first + long(std::min(mostChanges, texture._changes.size()));
-  for (auto change = first; change != last; ++change)
-    glTexSubImage2D(GL_TEXTURE_2D, 0, change->x, change->y, change->width, change->height, GL_RGBA,
-                    GL_UNSIGNED_BYTE, change->pixels.data());
+  auto write = [](const Texture::Change& change, int level, const Pixels& pixels) {
+    glTexSubImage2D(GL_TEXTURE_2D, level, change.x >> level, change.y >> level, change.width >> level,
+                    change.height >> level, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+  };
+  for (auto change = first; change != last; ++change) {
+    write(*change, 0, change->pixels);
+    for (int level = 1; change->hasCopies && level <= Texture::SmallestCopy; ++level)
+      write(*change, level, change->copies[size_t(level - 1)]);
+    texture._lacksCopies |= !change->hasCopies;
+  }
   texture._changes.erase(first, last);
-  if (mipmapped && texture._changes.empty()) glGenerateMipmap(GL_TEXTURE_2D);
+  if (mipmapped && texture._changes.empty() && std::exchange(texture._lacksCopies, false))
+    glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Renderer::PrepareTexture() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <functional>
 #include <vector>
@@ -23,6 +24,9 @@ class Texture {
   // Replaces a part; `pixels` holds its rows without gaps, as 0xAABBGGRR.
   void Write(int x, int y, int width, int height, const uint32_t* pixels);
   void Write(int x, int y, int width, int height, Pixels pixels);
+  // The same for whole rows of a mipmapped texture, along with their smaller copies, so that the renderer
+  // needn't make them. `y` is a multiple of 16.
+  void WriteShrunkToo(int y, int height, Pixels pixels);
 
   // Lets a window's renderer take it over in small steps, one write a picture, so that no frame is late when
   // it is drawn for the first time.
@@ -34,9 +38,12 @@ class Texture {
 
  private:
   friend class Renderer;
+  static constexpr int SmallestCopy = 4;  // halved so many times
   struct Change {
     int x, y, width, height;
     Pixels pixels;
+    bool hasCopies = false;
+    std::array<Pixels, SmallestCopy> copies{};  // each half as large as the one before
   };
 
   bool IsWrittenWhole() const;
@@ -46,6 +53,7 @@ class Texture {
   mutable std::function<void(Texture&)> _writeLater;
   mutable std::vector<Change> _changes;  // what the graphics card doesn't have yet
   mutable unsigned _name = 0;            // of the graphics card's own texture
+  mutable bool _lacksCopies = true;      // what the graphics card has must still be shrunk
 
   static std::vector<const Texture*> _onCard;
   static std::vector<const Texture*> _waiting;  // to be prepared

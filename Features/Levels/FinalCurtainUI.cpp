@@ -8,9 +8,9 @@ namespace Game::inline Levels {
 namespace {
 
 // Seconds.
-constexpr float WinShowTime = 0.6f;
-constexpr float DefeatShowTime = 1;
-constexpr float HideTime = 0.5f;
+constexpr float WinShowTime = 0.25f;
+constexpr float DefeatShowTime = 0.25f;
+constexpr float HideTime = 0.25f;
 constexpr float TurnSeconds = 1.6f;  // of the loading sign
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "Features/Levels/LevelFactory.hpp"
 #include "Features/Levels/LevelFinishProgressHandler.hpp"
 #include "Features/Levels/Loading/LevelLoadingService.hpp"
+#include "Features/Levels/Loading/LobbyPictures.hpp"
 #include "Features/Levels/Progress/LevelProgressService.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 
@@ -30,6 +31,7 @@ void LevelsInstaller::InstallGameScene(Container& container) {
   container.Bind<LevelProgressService, ILevelProgressService>();
   container.Bind<LevelFinishProgressHandler, ILevelFinishProgressHandler>();
   container.Bind<LevelScrollPanelController>();
+  container.Bind<LobbyPictures>();
   container.BindEager<TowerFactory>();
   container.Bind<LevelFactory, ILevelFactory>();
 }

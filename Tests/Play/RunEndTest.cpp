@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "Engine/App/App.hpp"
+#include "Engine/Graphics/Pictures.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
@@ -75,6 +77,28 @@ TEST_F(RunEndTest, ALostRunLeavesNothingToTheNextThoughTheProgramIsKilledAtItsRe
   EXPECT_EQ(Battle().LastBossSavedHp, 0);
   EXPECT_EQ(Battle().MaxDeathLevelCount, 0);
   EXPECT_EQ(Battle().ResourceSpawnSpeedLevel, 1);
+}
+
+// Its pictures come while the player reads his result.
+TEST_F(RunEndTest, TheLobbyIsBackWithinASecondThoughItsPicturesComeLate) {
+  auto secondsToLobby = [this](int framesToLoad) {
+    Pictures::LoadAfter(framesToLoad);
+    InGame<ILevelProgressService>()->ChangeStageIndex(1);
+    GiveUp(player);
+    player.WaitFor("the result", [&] { return player.Sees("Defeat"); });
+    player.Wait(1);
+    const double start = player.World().Clock().UnscaledTime();
+    player.Tap("Confirm");
+    player.WaitFor("the lobby",
+                   [&] { return player.Sees("Start") && !InGame<IGameUIHolder>()->FinalCurtain->IsShown(); });
+    return player.World().Clock().UnscaledTime() - start;
+  };
+  const double seconds = secondsToLobby(0);
+  EXPECT_LE(seconds, 1);
+  player.Tap("Start");
+  player.Wait(1);
+  EXPECT_NEAR(secondsToLobby(20), seconds, 0.05);
+  Pictures::LoadAfter(0);
 }
 
 TEST_F(RunEndTest, ThePauseGreetsAPlayerWhoComesBackToTheWindow) {

@@ -19,6 +19,7 @@ Task<> GameDefeatState::Enter() {
   co_await TryPlayTowerDestroyEffect();
   _audioService->PlayMainMenuMusic();
   _enemyLootDropper->CollectRemainingLoot();
+  _lobbyPictures->Load();
   if (hasComeFar) co_await _levelResultPanelProvider->Show(false);
   _levelFinishProgressHandler->ResetProgress();
   _levelRunRewardsService->Reset();

@@ -3,6 +3,7 @@
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/ILevelSessionState.hpp"
+#include "Features/Levels/Loading/LobbyPictures.hpp"
 #include "Features/Passengers/Effects/IPassengerResolver.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
@@ -47,6 +48,7 @@ class GameDefeatState final : public State {
   Inject<ITowerPersistentDataService> _towerPersistentDataService;
   Inject<ILevelResultPanelProvider> _levelResultPanelProvider;
   Inject<EnemyLootDropper> _enemyLootDropper;
+  Inject<LobbyPictures> _lobbyPictures;
 };
 
 }  // namespace Game

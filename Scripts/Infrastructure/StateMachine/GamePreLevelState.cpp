@@ -51,14 +51,9 @@ Task<> GamePreLevelState::Enter() {
   co_await ShowLobby();
 }
 
-Task<> GamePreLevelState::LoadPictures() {
-  _pictures = PictureGroup("lobby");
-  _arsenal = PictureGroup("arsenal");
-  _onLobbyHidden = _preLevelPanel->OnHidden.Connect([this] {
-    _pictures = {};
-    _arsenal = {};
-  });
-  co_await All(_pictures.Loaded(), _arsenal.Loaded());
+Wait GamePreLevelState::LoadPictures() {
+  _onLobbyHidden = _preLevelPanel->OnHidden.Connect([this] { _pictures->Release(); });
+  return _pictures->Load();
 }
 
 Task<> GamePreLevelState::ShowLobby() {
@@ -103,6 +98,7 @@ void GamePreLevelState::InitializePreLevelPanel() {
   _levelScrollPanelController->Initialize();
   _preLevelPanel = _gameUIHolder->PreLevelPanel;
   _preLevelPanel->StartButton->Localize(_localizationService->Localize(Localization::MainUI::PLAY));
+  _onLobbyHidden.Disconnect();  // the pictures are there already
   _preLevelPanel->HideImmediately();
   _preLevelPanel->StartButton->HideImmediately();
 }

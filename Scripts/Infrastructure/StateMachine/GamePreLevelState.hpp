@@ -1,5 +1,4 @@
 #pragma once
-#include "Engine/Graphics/Pictures.hpp"
 #include "Features/BoosterButton/EnergyGenerationService.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
@@ -12,6 +11,7 @@
 #include "Features/Levels/ILevelAudioContext.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Features/Levels/Loading/LobbyPictures.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Rewards/ILevelRewardService.hpp"
 #include "Features/Shop/IShopOffersService.hpp"
@@ -46,8 +46,8 @@ class GamePreLevelState final : public State {
   void InitializePreLevelPanel();
   void RefreshToolbar();
   void RefillEnergy();
-  // Those of all pages. They stay in memory until the lobby has faded out.
-  Task<> LoadPictures();
+  // They stay in memory until the lobby has faded out.
+  Wait LoadPictures();
   Task<> ShowLobby();
   Task<> ShowPreLevelPopups();
   // START is wired after the pop-ups, so neither an error nor a cancelled wait in one may end their row.
@@ -96,7 +96,7 @@ class GamePreLevelState final : public State {
   Inject<IContinueRoutePanelProvider> _continueRoutePanelProvider;
   Inject<ToolbarUnlockAnimationController> _toolbarUnlockAnimation;
   Ref<KestrowPreLevelPanel> _preLevelPanel;
-  PictureGroup _pictures, _arsenal;
+  Inject<LobbyPictures> _pictures;
   CancelSource _toolbarUnlocks;
   Connection _onPageUnlocked, _onLobbyHidden;
 };

@@ -10,6 +10,7 @@ namespace Game {
 Task<> GameTotalWinState::Enter() {
   CompleteLevel();
   _enemyLootDropper->CollectRemainingLoot();
+  _lobbyPictures->Load();
   co_await _levelResultPanelProvider->Show(true);
   co_await _gameUIHolder->FinalCurtain->ShowWinCurtainAsync();
   _levelFinishProgressHandler->ResetProgress();

@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Features/Levels/Loading/LobbyPictures.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/GeneralServices/Analytics/IAnalyticsService.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
@@ -23,6 +24,7 @@ class GameTotalWinState final : public State {
   Inject<ILevelResultPanelProvider> _levelResultPanelProvider;
   Inject<ILevelFinishProgressHandler> _levelFinishProgressHandler;
   Inject<EnemyLootDropper> _enemyLootDropper;
+  Inject<LobbyPictures> _lobbyPictures;
 };
 
 }  // namespace Game
