@@ -45,7 +45,11 @@ TEST_F(PassengersPageTest, ASummonAndAnUpgradeArePaidOnceAndKept) {
   const Ref<BaseButton> card = Page().TryGetFirstUpgradeablePassenger().value().button;
   Tap(*card);
   EXPECT_FALSE(Collection().IsNew(barman));
-  EXPECT_TRUE(player.Sees("50"));
+  for (int coins : {20, 70}) {  // the price, whether or not it can be paid
+    Money(CurrencyType::SoftCurrency).SetAmount(coins);
+    EXPECT_TRUE(player.Sees("50"));
+    player.Wait(0.5f);
+  }
   Tap(InGame<IViewService>()
           ->GetView<PassengerInfoPopUp>(ViewName::PassengerInfoPopUp)
           ->abilityUnlocksRoot->Child(2)

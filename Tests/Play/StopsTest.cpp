@@ -463,6 +463,16 @@ TEST_F(StopsTest, AGroupFillsTheFreeSeats) {
   EXPECT_EQ(Gained(), (Gains{{"shooter", 2}}));
 }
 
+TEST_F(StopsTest, OnlyANewcomerIsOfferedAsNew) {
+  Seat({});
+  for (bool isNew : {true, false}) {
+    ArriveAt(StageKey::passenger_barman, {});
+    player.WaitFor("the offer", [&] { return player.Sees("Pick up"); });
+    player.Wait(0.5f);
+    EXPECT_EQ(player.Sees("New!"), isNew);
+  }
+}
+
 TEST_F(StopsTest, ALoneBlockMeetsThePassengerButGetsNoOffer) {
   ArriveAt(StageKey::passenger_barman, {});
   PlayToTheEnd();

@@ -505,6 +505,12 @@ TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
   Service<ICardsRuntimeShowFlow>().Show(CardChoicePoint::expLevelUp);
   TapObject(*player, "counter Tickets");
   WaitToSee("More tickets");
+  player->Wait(0.5f);
+  EXPECT_FALSE(FindTappableNamed("counter "));  // it leads here
+  EXPECT_EQ(
+      std::ranges::count_if(FindVisibleTexts(),
+                            [](auto& text) { return text.path.find("/counter ") != std::string::npos; }),
+      1);
 }
 
 TEST_F(ShopPlayTest, InterstitialsPushTheOfferWhosePurchaseEndsThem) {
