@@ -60,6 +60,8 @@ Task<> EnemyStageController::StageFlow() {
   EndFlag();
   KillAllEnemies();
   _levelTimelineHandler->FinishUpdate();
+  // The last raider's chest belongs to this battle: were the next stage saved first, it could be lost.
+  co_await Until([this] { return !_enemyDropService->IsGiving(); }).With(Token());
   co_await StageCompleted();
 }
 
@@ -80,7 +82,7 @@ void EnemyStageController::OnDied(MovableEnemy& enemy) {
 void EnemyStageController::SpawnMobDrop(const MovableEnemy& enemy) {
   const auto& balance = _configService->Get<EnemyBalanceConfig>().Get(enemy.enemyConfig->EnemyType);
   Vec3 place = enemy.Object().Position();
-  if (balance.Gold > 0) _inLevelCurrencyService->AddCoinsForMobDrop(place, balance.Gold);
+  DropCoins(place, balance.Gold);
 
   bool hasReactor = ReactorAbTest::IsReactorEnabled(*_abTestService);
   DropLoot(place, {{CurrencyType::PassengerTokens, balance.PassengerToken},
@@ -88,9 +90,17 @@ void EnemyStageController::SpawnMobDrop(const MovableEnemy& enemy) {
                    {CurrencyType::ReactorTokens, hasReactor ? balance.ReactorToken : 0}});
 }
 
+void EnemyStageController::DropCoins(Vec3 place, int64_t amount) {
+  amount = _battleAccount->Owed(CurrencyType::SoftCurrency, amount);
+  if (amount <= 0) return;
+  _inLevelCurrencyService->AddCoinsForMobDrop(place, amount);
+  _battleAccount->Note(CurrencyType::SoftCurrency, amount);
+}
+
 void EnemyStageController::DropLoot(Vec3 place, std::initializer_list<std::pair<CurrencyType, int>> loot) {
   SceneObject* root = nullptr;
-  for (auto [type, amount] : loot) {
+  for (auto [type, whole] : loot) {
+    const int amount = int(_battleAccount->Owed(type, whole));
     if (amount <= 0) continue;
     if (!root) {
       root = &_levelContext->CurrentLevel->buildingsParent->AddChild("EnemyLootRoot");
@@ -141,8 +151,7 @@ void EnemyStageController::EnableStation() {
 void EnemyStageController::SpawnBarricadeDrop(Vec3 place, EnemyBarricadeType type) {
   if (State() == EnemyStageState::finished) return;  // by a late shot in a run that is over
   const BarricadeBalanceData& balance = _configService->Get<BarricadeBalanceConfig>().Get(type);
-  if (balance.Coin > 0)
-    _inLevelCurrencyService->AddForEnemyDrop(CurrencyType::SoftCurrency, place, balance.Coin);
+  DropCoins(place, balance.Coin);
   if (balance.Exp > 0) _enemyDropCurrency->AddProgress(place, balance.Exp);
   DropLoot(place, {{CurrencyType::Blueprints, balance.Blueprints}, {CurrencyType::Gears, balance.Gears}});
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Battle/BaseEnemyStageController.hpp"
+#include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
 #include "Features/EnemiesTowers/EnemyTower.hpp"
 #include "Features/EnemyLoot/EnemyLootDropper.hpp"
 #include "Features/Experience/IEnemyDropCurrency.hpp"
@@ -8,6 +9,7 @@
 #include "Features/Rewards/InLevelCurrencyService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 
 namespace Game {
@@ -47,6 +49,7 @@ class EnemyStageController final : public BaseEnemyStageController {
   void EnableStation();
   void SpawnMobDrop(const MovableEnemy& enemy);
   void SpawnBarricadeDrop(Vec3 place, EnemyBarricadeType type);
+  void DropCoins(Vec3 place, int64_t amount);
   // All that is more than 0, below one root.
   void DropLoot(Vec3 place, std::initializer_list<std::pair<CurrencyType, int>> loot);
 
@@ -66,7 +69,9 @@ class EnemyStageController final : public BaseEnemyStageController {
   Inject<IConfigService> _configService;
   Inject<IAbTestService> _abTestService;
   Inject<InLevelCurrencyService> _inLevelCurrencyService;
+  Inject<BattleAccount> _battleAccount;
   Inject<EnemyLootDropper> _enemyLootDropper;
+  Inject<IEnemyDropService> _enemyDropService;
   Inject<IEnemyDropCurrency> _enemyDropCurrency;
   Inject<IEnemyBulletsPoolService> _enemyBulletsPoolService;
   Inject<LevelSequenceService> _levelSequenceService;

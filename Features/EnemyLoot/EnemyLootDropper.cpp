@@ -21,14 +21,16 @@ void EnemyLootDropper::Drop(SceneObject& target, CurrencyType type, int amount) 
   if (type == CurrencyType::PlayerWeaponPart) return DropWeaponParts(target, amount);
 
   EnemyLootView& piece = AddLoot(target, _iconService->GetCurrencyIconForReward(type), LootOrder);
+  _battleAccount->Drop(type, amount);
+  const int stage = _battleAccount->Stage();
   piece.Initialize(
-      [this, type, amount, where = Ref<SceneObject>(piece.Object())] {
+      [this, type, amount, stage, where = Ref<SceneObject>(piece.Object())] {
         _audioService->PlaySound(UISoundType::SmallReward);
-        Grant(type, amount,
+        Grant(type, amount, stage,
               type == CurrencyType::SoftCurrency && where ? RewardFlightData::FromEnemyDrop(where->Position())
                                                           : RewardFlightData::None());
       },
-      [this, type, amount] { Grant(type, amount, RewardFlightData::None()); });
+      [this, type, amount, stage] { Grant(type, amount, stage, RewardFlightData::None()); });
   std::erase_if(_uncollectedLoot, [](const Ref<EnemyLootView>& loot) { return !loot; });
   _uncollectedLoot.push_back(piece);
   Scatter(piece, target.Position().XY());
@@ -40,17 +42,19 @@ void EnemyLootDropper::DropWeaponParts(SceneObject& target, int amount) {
     const PlayerWeaponPartBalanceConfig* part = id ? _partBalanceService->GetPartData(*id) : nullptr;
     if (!part) return;
     _levelRunRewardsService->AddWeaponPart(*id);
+    _battleAccount->Note(CurrencyType::PlayerWeaponPart, 1);
     Scatter(AddLoot(target, _iconService->GetPlayerWeaponPart(part->ID, PlayerWeaponPartIconSize::UI),
                     WeaponPartsOrder + i),
             target.Position().XY());
   }
 }
 
-void EnemyLootDropper::Grant(CurrencyType type, int amount, const RewardFlightData& flight) {
+void EnemyLootDropper::Grant(CurrencyType type, int amount, int stage, const RewardFlightData& flight) {
   if (!_globalRewardsService) return;
   RewardData reward;
   reward.CurrencyRewards.push_back({type, amount});
   _globalRewardsService->ApplyReward(reward, flight);
+  _battleAccount->PickUp(type, amount, stage);
 }
 
 void EnemyLootDropper::Scatter(EnemyLootView& piece, Vec2 from) const {

@@ -8,6 +8,7 @@
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 
 namespace Game::inline EnemyLoot {
 
@@ -21,11 +22,12 @@ class EnemyLootDropper final {
 
  private:
   void DropWeaponParts(SceneObject& target, int amount);
-  void Grant(CurrencyType type, int amount, const RewardFlightData& flight);
+  void Grant(CurrencyType type, int amount, int stage, const RewardFlightData& flight);
   void Scatter(EnemyLootView& piece, Vec2 from) const;
 
   InGame<ILevelContext> _levelContext;
   InGame<IGlobalRewardsService> _globalRewardsService;
+  Inject<BattleAccount> _battleAccount;
   Inject<IPlayerWeaponGiveOutService> _playerWeaponGiveOutService;
   Inject<IPlayerWeaponService> _playerWeaponService;
   Inject<IPlayerWeaponPartBalanceService> _partBalanceService;

@@ -5,12 +5,17 @@ namespace Game::inline Experience {
 void EnemyDropCurrency::Fly(Vec3 position, float experience, FlightType flight) {
   IPlayerDeathPendingService* death = _playerDeathPendingService.Get();
   if (!_isEnabled || (death && death->IsIncomeBlocked())) return;
-  _flightHandler->SpawnCoin(
-      {.SpawnPos = position,
-       .Target = _expViewController->GetFlightTarget(),
-       .CoinType = CoinType::exp,
-       .FlightType = flight,
-       .FinCallback = [this, experience] { _expViewController->AddProgressForKill(experience); }});
+  experience = _battleAccount->OwedExperience(experience);
+  // The bar is full when the card of a saved level is still due. It comes with the first raider.
+  if (experience <= 0 && _expService->progress() < 1) return;
+  _flightHandler->SpawnCoin({.SpawnPos = position,
+                             .Target = _expViewController->GetFlightTarget(),
+                             .CoinType = CoinType::exp,
+                             .FlightType = flight,
+                             .FinCallback = [this, experience, stage = _battleAccount->Stage()] {
+                               _battleAccount->FillBar(experience, stage);
+                               _expViewController->AddProgressForKill(experience);
+                             }});
 }
 
 }  // namespace Game::inline Experience

@@ -1,8 +1,10 @@
 #pragma once
 #include "Features/Experience/IEnemyDropCurrency.hpp"
+#include "Features/Experience/IExpService.hpp"
 #include "Features/Experience/IExpViewController.hpp"
 #include "Features/Global/UI/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 
 namespace Game::inline Experience {
 
@@ -21,6 +23,8 @@ class EnemyDropCurrency final : public IEnemyDropCurrency {
   void Fly(Vec3 position, float experience, FlightType flight);
 
   Inject<IExpViewController> _expViewController;
+  Inject<IExpService> _expService;
+  Inject<BattleAccount> _battleAccount;
   Inject<CoinFlightHandler> _flightHandler;
   InGame<IPlayerDeathPendingService> _playerDeathPendingService;
   bool _isEnabled = false;

@@ -22,6 +22,7 @@ void ExpService::Load() {
 
 void ExpService::LevelUp() {
   ++_levelIndex;
+  _battleAccount->NoteLevel();
   Save();
 }
 

@@ -2,7 +2,7 @@
 #include "Features/Experience/IExpService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
-#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 
 namespace Game::inline Experience {
 
@@ -23,6 +23,7 @@ class ExpService final : public IExpService {
 
   Inject<IConfigService> _configService;
   Inject<IBattleProgress> _battleProgress;
+  Inject<BattleAccount> _battleAccount;
   InjectIfBound<IPickedBuffs> _buffs;
   float _progress = 0;
   int _levelIndex = 0;

@@ -22,6 +22,7 @@
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/Progress/IPersistent.hpp"
 #include "Scripts/Modules/Progress/PassengerUpgradeModel.hpp"
+#include "Scripts/Modules/Progress/PlayerStuffModel.hpp"
 #include "Scripts/Modules/Progress/ShopModel.hpp"
 #include "Scripts/Modules/Progress/TutorialModel.hpp"
 #include "Tests/Play/Stops.hpp"
@@ -49,12 +50,21 @@ bool IsOfTheRun(ProgressType type) {
   return type == ProgressType::Battle || type == ProgressType::Blocks || type == ProgressType::Buffs;
 }
 
+// With the loot that the train hasn't picked up yet.
+Belongings WalletIn(Container& services) {
+  Belongings all;
+  const auto& loot = services.Get<IBattleProgress>().Model().LootOnRoad;
+  for (BaseCurrencyService* currency : services.All<BaseCurrencyService>()) {
+    const int64_t* lying = loot.Find(currency->CurrencyType());
+    all[EnumName(currency->CurrencyType())] = std::to_string(currency->Amount() + (lying ? *lying : 0));
+  }
+  return all;
+}
+
 // What outlasts a run, but the energy, which returns by itself.
 Belongings LastingIn(Container& services) {
-  Belongings all;
+  Belongings all = WalletIn(services);
   all["the level"] = std::to_string(services.Get<IGeneralProgressService>().LevelShowNumber());
-  for (BaseCurrencyService* currency : services.All<BaseCurrencyService>())
-    all[EnumName(currency->CurrencyType())] = std::to_string(currency->Amount());
   for (IPersistent* record : services.All<IPersistent>())
     if (!IsOfTheRun(record->ProgressType()) && record->ProgressType() != ProgressType::Currency)
       all["the record " + EnumName(record->ProgressType())] = record->Write();
@@ -105,6 +115,7 @@ void AddRun(Container& services, Belongings& all) {
       FromJson<BattleModel>(services.Get<Preferences>().GetText("Battle"), "the save").LastBossSavedHp;
   if (!battle.AbandonedFightInProgress)
     battle.AbandonedPlaceIndex = -1;  // a stop that begins anew draws anew
+  battle.LootOnRoad.clear();
   all["the record Battle"] = ToJson(battle);
   all["the stage"] = std::to_string(Stage());
   // A level whose card is still offered is saved as the full bar before it.
@@ -165,23 +176,38 @@ bool Reach(HeadlessGame& game, Place place) {
   return false;
 }
 
-// Tells of each battle that is won whom it took.
-class BattleWatch {
+// What a battle may have paid.
+Belongings WonIn(Container& services) {
+  Belongings all = WalletIn(services);
+  all.erase(EnumName(CurrencyType::Tickets));  // choices of cards may cost some
+  size_t parts = 0;
+  for (const PlayerWeaponData& gun : services.Get<IPlayerStuffProgress>().Model().playerWeapons)
+    parts += gun.AppliedPartIDs.size() + gun.NotAppliedPartIDs.size();
+  all["the parts of guns"] = std::to_string(parts);
+  return all;
+}
+
+}  // namespace
+
+// Tells of each stage that is over, when the next one begins.
+class Restarts::StageWatch {
  public:
-  explicit BattleWatch(std::function<void(std::multiset<float>)> onWon) {
+  StageWatch(Container& services, std::function<void(int stage, StageEnd)> onEnd) {
     auto& progress = *InGame<ILevelProgressService>();
     _connections += InGame<IEnemyRuntimeRegistry>()->OnEnemyKilled.Connect(
         [this](Healthable& raider) { _raiders.insert(raider.HealthComponent().FullHealth()); });
-    _connections += progress.OnStageStarted.Connect([this](auto&) { _raiders.clear(); });
-    _connections += progress.OnStageCompleted.Connect([this, onWon](auto&) { onWon(_raiders); });
+    _connections += progress.OnStageCompleted.Connect([this](auto& stage) { _completed = stage.stageIndex; });
+    _connections += progress.OnStageStarted.Connect([this, &services, onEnd](auto&) {
+      StageEnd end{std::exchange(_raiders, {}), WonIn(services), InGame<IExpService>()->LevelIndex()};
+      if (int stage = std::exchange(_completed, -1); stage >= 0) onEnd(stage, std::move(end));
+    });
   }
 
  private:
-  std::multiset<float> _raiders;
+  Raiders _raiders;
+  int _completed = -1;
   Connections _connections;
 };
-
-}  // namespace
 
 Restarts::Restarts(const PilotOptions& options)
     : _options(options),
@@ -193,13 +219,15 @@ Restarts::Restarts(const PilotOptions& options)
 Restarts::~Restarts() { fs::remove_all(_folder); }
 
 PilotReport Restarts::Record(Pilot& pilot) {
-  std::optional<BattleWatch> watch;
+  std::optional<StageWatch> watch;
   while (!pilot.IsDone()) {
     pilot.Step();
     if (PlaceIn(pilot.Game()) != Place::Road) {
       watch.reset();
     } else if (!watch) {
-      watch.emplace([&](Raiders raiders) { _beaten[{pilot.Runs().Ended().size(), Stage()}] = raiders; });
+      watch.emplace(pilot.Game().Services(), [&](int stage, StageEnd end) {
+        _ends[{pilot.Runs().Ended().size(), stage}] = std::move(end);
+      });
       _dirtAtStart = DirtIn(pilot.Game());
     }
     KeepIfNew(pilot);
@@ -246,6 +274,16 @@ void Restarts::TryAll(PilotReport& report) {
   fmt::print(stderr, "{} restarts\n", _moments.size());
 }
 
+void Restarts::Compare(const StageEnd& before, const StageEnd& now, std::vector<std::string>& errors) {
+  if (now.raiders != before.raiders)
+    errors.push_back(Difference("the raiders", fmt::to_string(before.raiders), fmt::to_string(now.raiders)));
+  for (auto& [what, was] : before.won)
+    if (now.won.at(what) != was)
+      errors.push_back(Difference("at the stage's end, " + what, was, now.won.at(what)));
+  if (now.level > before.level)
+    errors.push_back(fmt::format("the run has come to level {}, not {}", now.level, before.level));
+}
+
 std::vector<std::string> Restarts::Try(const Moment& moment) {
   Pilot pilot({.lastLevel = _options.lastLevel, .seed = _options.seed, .dataFolder = moment.saves});
   HeadlessGame& game = pilot.Game();
@@ -260,12 +298,11 @@ std::vector<std::string> Restarts::Try(const Moment& moment) {
     errors.push_back(fmt::format("the energy has changed by {}", gained));
 
   if (moment.goesOnIn == Place::Road) {
-    std::optional<Raiders> beaten;
-    BattleWatch watch([&](Raiders raiders) { beaten = raiders; });
-    while (!beaten && PlaceIn(game) == Place::Road && !pilot.IsDone()) pilot.Step();
-    if (auto before = _beaten.find(moment.battle);
-        beaten && before != _beaten.end() && before->second != *beaten)
-      errors.push_back(Difference("the raiders", fmt::to_string(before->second), fmt::to_string(*beaten)));
+    std::optional<StageEnd> end;
+    StageWatch watch(game.Services(), [&](int, StageEnd is) { end = std::move(is); });
+    while (!end && PlaceIn(game) == Place::Road && !pilot.IsDone()) pilot.Step();
+    if (auto before = _ends.find(moment.battle); end && before != _ends.end())
+      Compare(before->second, *end, errors);
   }
   std::ranges::copy(pilot.Finish().errors, std::back_inserter(errors));
   return errors;

@@ -12,6 +12,7 @@
 #include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"

@@ -15,7 +15,8 @@ class EnemyDrop final : public Component {
 
   EnemyDropType DropType = EnemyDropType::none;
   int RarityIndex = 0;
-  RewardData Reward;  // of reward slots
+  int RewardIndex = -1;  // the row of a reward that is to be accounted
+  RewardData Reward;     // of reward slots
 
   void Initialize(std::string_view icon, EnemyDropType type, const RewardData& reward = {});
   bool HasHealingReward() const;

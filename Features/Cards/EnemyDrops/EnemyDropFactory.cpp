@@ -11,12 +11,22 @@ namespace {
 
 constexpr float AboveHealthBar = 0.8f;  // units
 
+// A battle that begins anew has taken health and experience back, so they come again.
+RewardData LostWithBattle(const RewardData& reward) {
+  RewardData lost;
+  for (const CurrencyReward& part : reward.CurrencyRewards)
+    if (part.CurrencyType == CurrencyType::HP || part.CurrencyType == CurrencyType::XP)
+      lost.CurrencyRewards.push_back(part);
+  return lost;
+}
+
 }  // namespace
 
 void EnemyDropFactory::TryCreateDrop(BaseEnemy& carrier, const EnemyAimRuntimeData& data) {
   if (data.DropType == EnemyDropType::none) return;
   if (data.DropType == EnemyDropType::damageMult && _abTestService->IsEnabled(AbFeature::NoTapAim)) return;
-  Content content{{}, _icons->GetEnemyDropIcon(data.DropType)};
+  if (data.DropType == EnemyDropType::chest && !_battleAccount->IsChestOwed()) return;
+  Content content{{}, -1, _icons->GetEnemyDropIcon(data.DropType)};
   if (EnemyDropTypeExtensions::IsRewardSlot(data.DropType)) {
     std::optional<Content> reward = BuildReward(data.RewardIndex);
     if (!reward) return;
@@ -27,6 +37,7 @@ void EnemyDropFactory::TryCreateDrop(BaseEnemy& carrier, const EnemyAimRuntimeDa
   SceneObject& bar = view && view->healthBar ? view->healthBar->Object() : carrier.Object();
   EnemyDrop& drop = AddEnemyDrop(carrier.Object(), bar.Position().XY() + Vec2{0, AboveHealthBar});
   drop.Initialize(content.icon, data.DropType, content.reward);
+  drop.RewardIndex = content.row;
   carrier.DropType = data.DropType;
   carrier.HasHealingDrop = drop.HasHealingReward();
   carrier.SetSpritesHighlightLayer(true);
@@ -41,7 +52,11 @@ std::optional<EnemyDropFactory::Content> EnemyDropFactory::BuildReward(int index
     Log::Gameplay::Error("Enemy drop reward with index {0} is not configured. Drop is skipped.", index);
     return std::nullopt;
   }
-  Content content{RewardCellParser::Parse(*row), {}};
+  Content content{RewardCellParser::Parse(*row), index, {}};
+  if (!_battleAccount->IsPrizeOwed(index)) {
+    content = {LostWithBattle(content.reward), -1, {}};
+    if (content.reward.IsEmpty()) return std::nullopt;
+  }
   content.icon = IconOf(content.reward);
   if (!content.icon.empty()) return content;
   Log::Gameplay::Error(

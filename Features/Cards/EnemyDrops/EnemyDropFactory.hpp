@@ -5,6 +5,7 @@
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 
 namespace Game::inline Cards {
 
@@ -17,6 +18,7 @@ class EnemyDropFactory final {
  private:
   struct Content {
     RewardData reward;
+    int row = -1;  // of the table, when it is to be accounted
     std::string_view icon;
   };
   std::optional<Content> BuildReward(int index) const;
@@ -26,6 +28,7 @@ class EnemyDropFactory final {
   Inject<IIconService> _icons;
   Inject<IEnemyDropService> _drops;
   Inject<IAbTestService> _abTestService;
+  Inject<BattleAccount> _battleAccount;
 };
 
 }  // namespace Game::inline Cards

@@ -8,6 +8,12 @@ namespace {
 
 constexpr float KillAnimSeconds = 0.3f;
 
+struct OnTheWay {
+  int& count;
+  explicit OnTheWay(int& all) : count(all) { ++count; }
+  ~OnTheWay() { --count; }
+};
+
 void HideSign(const Ref<EnemyDrop>& sign) {
   if (sign) sign->Hide();
 }
@@ -34,26 +40,38 @@ void EnemyDropService::OnDropKilled(EnemyDrop& drop) {
     case EnemyDropType::damageMult:
       return drop.Hide();
     default:
-      return Run(GiveReward(drop, drop.Reward, place, drop.HasHealingReward()), "A reward from a raider");
+      return Run(GiveReward(drop, drop.Reward, drop.RewardIndex, place, drop.HasHealingReward()),
+                 "A reward from a raider");
   }
 }
 
 Task<> EnemyDropService::OpenChest(Ref<EnemyDrop> sign, int rarity, Vec3 place) {
+  const OnTheWay chest(_onTheWay);
   sign->PlayKillAnim(1.7f);
   co_await Seconds(KillAnimSeconds);
   HideSign(sign);
   if (!_isEnabled || IsIncomeBlocked()) co_return;
-  _cardsRuntimeShowFlow->Show(CardChoicePoint::chest, rarity, -1, place);
+  CardsOffer offer{.point = CardChoicePoint::chest, .chestRarityIndex = rarity, .chestPlace = place};
+  if (co_await _cardsRuntimeShowFlow->Offer(std::move(offer))) _battleAccount->NoteChest();
 }
 
-Task<> EnemyDropService::GiveReward(Ref<EnemyDrop> sign, RewardData reward, Vec3 place, bool isHealing) {
+Task<> EnemyDropService::GiveReward(Ref<EnemyDrop> sign, RewardData reward, int row, Vec3 place,
+                                    bool isHealing) {
+  const OnTheWay prize(_onTheWay);
   if (isHealing) {
     sign->PlayKillAnim(1.1f);
     co_await Seconds(KillAnimSeconds);
   }
   HideSign(sign);
   if (IsIncomeBlocked() || !_globalRewardsService) co_return;
+  // Its experience is accounted like that of a kill.
+  std::erase_if(reward.CurrencyRewards, [&](const CurrencyReward& part) {
+    if (part.CurrencyType != CurrencyType::XP) return false;
+    _enemyDropCurrency->AddDropExpProgress(place, float(part.Count));
+    return true;
+  });
   _globalRewardsService->ApplyReward(reward, RewardFlightData::FromEnemyDrop(place));
+  if (row >= 0) _battleAccount->NotePrize(row);
 }
 
 void EnemyDropService::OnDropChosen(BaseEnemy& target) {

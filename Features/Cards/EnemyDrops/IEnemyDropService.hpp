@@ -16,6 +16,7 @@ class IEnemyDropService {
   virtual ~IEnemyDropService() = default;
 
   virtual void OnDropKilled(EnemyDrop& drop) = 0;    // its carrier has died
+  virtual bool IsGiving() const = 0;                 // a chest or a reward is on its way to the player
   virtual void SetEnabled(bool state) = 0;           // from the start of a run to its end
   virtual void OnDropChosen(BaseEnemy& target) = 0;  // the player has tapped a carrier
 };

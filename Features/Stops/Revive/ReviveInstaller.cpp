@@ -13,12 +13,15 @@ namespace {
 class StageCheckpoints final : public IInitializable {
  public:
   void Initialize() override {
-    _onStageStarted = _levelProgressService->OnStageStarted.Connect(
-        [this](const StageRuntimeData& stage) { _reviveService->SaveStageCheckpoint(stage.stageIndex); });
+    _onStageStarted = _levelProgressService->OnStageStarted.Connect([this](const StageRuntimeData& stage) {
+      _battleAccount->Open(stage.stageIndex);
+      _reviveService->SaveStageCheckpoint(stage.stageIndex);
+    });
   }
 
  private:
   Inject<ILevelProgressService> _levelProgressService;
+  Inject<BattleAccount> _battleAccount;
   Inject<ReviveService> _reviveService;
   Connection _onStageStarted;
 };

@@ -53,6 +53,7 @@ bool ReviveService::TryRestoreTower() {
   InGame<TowerBuilderService>()->RestoreTower(*_towerHolder->Tower);
   if (BattleModel& battle = _battleProgress->Model(); battle.SavedRoute != Route()) {
     battle.PaidStops.clear();
+    _battleAccount->Close();
     battle.AbandonedFightInProgress = false;
   }
   _levelProgressService->ChangeStageIndex(ReviveStageIndex());
@@ -80,6 +81,7 @@ void ReviveService::ForgetCheckpoint() {
   battle.SavedCurrentStageIndex = battle.SavedTrueStageIndex = battle.DeathStageSpawnIndex = 0;
   battle.SavedRoute.clear();
   battle.PaidStops.clear();
+  _battleAccount->Close();
   battle.AbandonedFightInProgress = false;
   battle.TowerSavedHp = 0;
   battle.ReceivedLevelRewards.clear();

@@ -4,7 +4,7 @@
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
-#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 
 namespace Game::inline Stops {
 
@@ -33,6 +33,7 @@ class ReviveService final : public IReviveService, public Living {
   void ForgetCheckpoint();
 
   Inject<IBattleProgress> _battleProgress;
+  Inject<BattleAccount> _battleAccount;
   Inject<IRevivePanelController> _revivePanelController;
   InGame<ITowerHolder> _towerHolder;
   InGame<ILevelContext> _levelContext;

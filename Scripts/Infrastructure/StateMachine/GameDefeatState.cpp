@@ -62,6 +62,7 @@ void GameDefeatState::SaveDeathProgress() {
       _levelProgressService->NormalizeStageIndex(_levelProgressService->CurrentStageIndex());
   battle.SavedCurrentStageIndex = 0;
   battle.TowerSavedHp = 0;
+  _battleAccount->Close();
   _battleProgress->SaveData();
 }
 

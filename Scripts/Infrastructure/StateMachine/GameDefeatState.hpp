@@ -16,7 +16,7 @@
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
-#include "Scripts/Modules/Progress/BattleModel.hpp"
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 
 namespace Game {
 
@@ -37,6 +37,7 @@ class GameDefeatState final : public State {
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<IBattleProgress> _battleProgress;
+  Inject<BattleAccount> _battleAccount;
   Inject<IAnalyticsService> _analyticsService;
   Inject<ILevelSessionState> _levelSessionState;
   Inject<IPassengerResolver> _passengerResolver;

@@ -1,4 +1,5 @@
 #pragma once
+#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 #include "Scripts/Modules/Kinds/BlockWeaponType.hpp"
 #include "Scripts/Modules/Kinds/LevelRewardPart.hpp"
 #include "Scripts/Modules/Kinds/StageType.hpp"
@@ -45,6 +46,16 @@ BOOST_DESCRIBE_STRUCT(CardsRunState, (),
                        blockWeaponsRerollUsed, blockWeaponTypesChipRerollUsed, chipBuffsRerollUsed, usedChips,
                        shownChips, runBoosters))
 
+// What the raiders and the barricade of one battle have paid. BattleAccount keeps it.
+struct BattlePayments {
+  int Stage = -1;                                // whose battle it is; -1 without one
+  OrderedMap<CurrencyType, int64_t> Currencies;  // coins before the player's profit, and gun parts
+  float Experience = 0;                          // only what has led to a saved level
+  int Chests = 0;                                // whose card was taken
+  OrderedMap<int, int> Prizes;                   // so many of each row of the table
+};
+BOOST_DESCRIBE_STRUCT(BattlePayments, (), (Stage, Currencies, Experience, Chests, Prizes))
+
 // The run and the progress through the levels.
 struct BattleModel {
   static constexpr auto Type = ProgressType::Battle;
@@ -67,12 +78,15 @@ struct BattleModel {
   int AbandonedPlaceIndex = -1;  // none
   std::optional<struct CardsRunState> CardsRunState;
   std::vector<LevelRewardPart> ReceivedLevelRewards;  // in this run
+  struct BattlePayments BattlePayments;
+  OrderedMap<CurrencyType, int64_t> LootOnRoad;  // of battles that are over
 };
 BOOST_DESCRIBE_STRUCT(BattleModel, (),
                       (MaxDeathLevelCount, LevelShowNumber, SavedCurrentStageIndex, SavedTrueStageIndex,
                        SavedRoute, PaidStops, LastBossSavedHp, TowerSavedHp, ResourceSpawnSpeedLevel,
                        GeneralProgressData, ExpData, BlockWeaponProgress, DeathBlockIds, DeathStageSpawnIndex,
-                       AbandonedFightInProgress, AbandonedPlaceIndex, CardsRunState, ReceivedLevelRewards))
+                       AbandonedFightInProgress, AbandonedPlaceIndex, CardsRunState, ReceivedLevelRewards,
+                       BattlePayments, LootOnRoad))
 
 extern template class ProgressBase<BattleModel>;
 using IBattleProgress = ProgressBase<BattleModel>;

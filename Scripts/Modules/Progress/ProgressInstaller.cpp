@@ -1,5 +1,6 @@
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
 
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 #include "Scripts/Modules/Progress/BlocksModel.hpp"
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
@@ -18,6 +19,7 @@ void ProgressInstaller::Install(Container& container) {
   container.Bind<LocalSaveService, ILocalSaveService>();
   container.Bind<ProgressTransactionService>();
   container.Bind<GeneralProgressService, IGeneralProgressService>();
+  container.Bind<BattleAccount, IInitializable>();
 
   container.Bind<IBattleProgress, IPersistent>();
   container.Bind<IPlayerStuffProgress, IPersistent>();

@@ -17,7 +17,9 @@ inline constexpr RecordCase RecordCases[] = {
      R"("GeneralProgressData":{"passedLogicalStagesPersistent":0,"maxReachedLogicalStage":0},)"
      R"("ExpData":{"levelIndex":0,"expAmount":0},"BlockWeaponProgress":{},"DeathBlockIds":[],)"
      R"("DeathStageSpawnIndex":0,"AbandonedFightInProgress":false,"AbandonedPlaceIndex":-1,)"
-     R"("CardsRunState":null,"ReceivedLevelRewards":[]})",
+     R"("CardsRunState":null,"ReceivedLevelRewards":[],)"
+     R"("BattlePayments":{"Stage":-1,"Currencies":{},"Experience":0.0,"Chests":0,"Prizes":{}},)"
+     R"("LootOnRoad":{}})",
      R"({"MaxDeathLevelCount":1,"LevelShowNumber":12,"SavedCurrentStageIndex":3,)"
      R"("SavedTrueStageIndex":4,"SavedRoute":[1,20,1,2,13],"PaidStops":[1,3],)"
      R"("LastBossSavedHp":100.0,"TowerSavedHp":0.1,"ResourceSpawnSpeedLevel":2,)"
@@ -31,7 +33,9 @@ inline constexpr RecordCase RecordCases[] = {
      R"("rerollUsedByType":{"4":[1,2]},"pickedPassengerBuffs":{"3":[]},)"
      R"("blockWeaponsRerollUsed":[2],"blockWeaponTypesChipRerollUsed":[1],)"
      R"("chipBuffsRerollUsed":{"1":[4]},"usedChips":{"2":[5,11]},"shownChips":{"2":[5,11,12]},)"
-     R"("runBoosters":[3,8]},"ReceivedLevelRewards":[0,2]})"},
+     R"("runBoosters":[3,8]},"ReceivedLevelRewards":[0,2],)"
+     R"("BattlePayments":{"Stage":4,"Currencies":{"SoftCurrency":15,"PlayerWeaponPart":1},)"
+     R"("Experience":12.5,"Chests":1,"Prizes":{"1":2}},"LootOnRoad":{"Gears":8}})"},
     {"PlayerStuff",
      R"({"playerWeapons":[],"appliedWeapon":0,"heroSkins":{},"appliedHeroLook":{"FullSkinId":"",)"
      R"("BodyId":"","HeadId":""},"partRarityRollData":{"WeightsLevel":-1,"RarityCounts":{}}})",
