@@ -24,7 +24,7 @@ class ICardsRuntimeShowFlow {
  public:
   virtual ~ICardsRuntimeShowFlow() = default;
 
-  // For callers that don't wait for their own choice, as chests do. While another choice is open the wait is
+  // For callers that don't wait for their own choice. While another choice is open the wait is
   // over at once, though this one only follows later; else it ends with all that were asked for meanwhile.
   // Without a rarity the offer has its own. `chestPlace` is where the chest flies in from.
   virtual Wait Show(CardChoicePoint point, int chestRarityIndex = 0, int cardsRarityIndex = -1,
