@@ -7,7 +7,7 @@ using namespace Game;
 
 namespace {
 
-constexpr int Rounds = 3, Frames = 1200, FramesOfBoosters = 120;
+constexpr int Rounds = 3, BattleFrames = 1200, FramesOfBoosters = 120;
 
 }  // namespace
 
@@ -19,7 +19,7 @@ Measured MeasureFull() {
     StartFullestBattle(player);
     player.Wait(8);  // until the first ones have arrived
     Bare::Crowd crowd;
-    for (int frame = 0; frame < Frames; ++frame) {
+    for (int frame = 0; frame < BattleFrames; ++frame) {
       while (player.World().Clock().TimeScale() == 0) player.Wait(1);  // he takes a card
       if (frame % FramesOfBoosters == 0) FireThreeBoosters();
       ours.push_back(TimeOf([&] { player.World().Frame(); }));

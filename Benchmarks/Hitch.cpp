@@ -78,7 +78,7 @@ void OpenPages(Player& player, Stopwatch& watch) {
   lobby.ResetPage();
   watch.Call("reactor");
   auto& reactor = player.Services().Get<ReactorPanelController>();
-  Engine::Run(reactor.Show(), "The reactor");
+  reactor.Show();
   player.Wait(1.5f);
   reactor.Hide();
   player.Wait(1);

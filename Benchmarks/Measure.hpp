@@ -22,6 +22,7 @@ Measured MeasureGrowth();
 Measured MeasureFull();
 Measured MeasureHitch();
 Measured MeasureDraw();
+Measured MeasurePicture();
 Measured MeasureStart();
 Measured MeasureHeadless();
 Measured MeasureMemory();

@@ -54,8 +54,7 @@ struct Part {
 
 }  // namespace
 
-Batches::Batches(const DrawList& list, bool isForTexture, size_t mostTextures)
-    : looks(list.Vertices().size()) {
+Batches::Batches(const DrawList& list, bool isForTexture, bool shares) : looks(list.Vertices().size()) {
   auto sameClip = [&](int a, int b) {
     return a == b ||
            (a >= 0 && b >= 0 && list.Clips()[size_t(a)].Corners() == list.Clips()[size_t(b)].Corners());
@@ -77,14 +76,15 @@ Batches::Batches(const DrawList& list, bool isForTexture, size_t mostTextures)
   auto placeOf = [&](const Texture* texture) {
     if (!texture) return Look::Filled;
     auto row = std::ranges::find(known, texture, &std::pair<uint32_t, const Texture*>::second);
-    return uint8_t(size_t(row - known.begin()) % mostTextures);
+    return uint8_t(size_t(row - known.begin()) % MostTextures);
   };
 
   constexpr uint32_t Together = 6;  // two triangles at a time: nearly all are halves of a rectangle
   std::vector<Covered> covered;
   std::vector<Part> parts;
   for (const DrawList::Call& call : list.Calls()) {
-    std::optional<Look> look = LookOf(*call.material, isForTexture);
+    std::optional<Look> look;
+    if (shares) look = LookOf(*call.material, isForTexture);
     if (look) look->texture = placeOf(call.texture);
     auto isAlike = [&](const Call& earlier) {
       if (earlier.view != call.view || !sameClip(earlier.clip, call.clip)) return false;

@@ -9,7 +9,7 @@ namespace Engine {
 // one alike when nothing that is drawn between them lies beneath it, so fifty rows of a table take as many
 // calls as one row. Those of the commonest materials are alike whatever their textures.
 struct Batches {
-  static constexpr size_t MostTextures = 8;  // of a call
+  static constexpr size_t MostTextures = 8;
 
   struct Call : DrawList::Call {
     bool canShare = false;
@@ -31,9 +31,9 @@ struct Batches {
   std::vector<uint32_t> indices;  // of the list's vertices
   std::vector<Look> looks;        // of the list's vertices
 
-  // A texture that is drawn into keeps its own alpha for what adds its light. With fewer textures a call
-  // there are more calls, and each pixel takes less time where no graphics card draws it.
-  explicit Batches(const DrawList& list, bool isForTexture = false, size_t mostTextures = MostTextures);
+  // A texture that is drawn into keeps its own alpha for what adds its light. Without sharing, a call has one
+  // texture and one material.
+  explicit Batches(const DrawList& list, bool isForTexture = false, bool shares = true);
 };
 
 }  // namespace Engine

@@ -56,33 +56,34 @@ vec4 Texel(vec2 at) { return texture(picture, at, -0.7); })";
 // Calls that several textures and materials share: Batches::Look tells which a triangle has.
 constexpr std::string_view SharedName = "Shared";
 constexpr char Shared[] = R"(
+uniform sampler2D pictures[8];
+flat in float itsFlash;
+flat in uvec3 itsLook;
+vec4 Texel(vec2 at) {
+  switch (itsLook.x) {
+    case 0u: return texture(pictures[0], at, -0.7);
+    case 1u: return texture(pictures[1], at, -0.7);
+    case 2u: return texture(pictures[2], at, -0.7);
+    case 3u: return texture(pictures[3], at, -0.7);
+    case 4u: return texture(pictures[4], at, -0.7);
+    case 5u: return texture(pictures[5], at, -0.7);
+    case 6u: return texture(pictures[6], at, -0.7);
+    case 7u: return texture(pictures[7], at, -0.7);
+  }
+  return vec4(1.0);
+}
 vec4 Shade(vec4 texel, vec4 tint) {
   bool isBody = itsLook.y == 1u, adds = itsLook.z == 1u;
   texel.rgb = Flash(texel, isBody ? tint.r : itsFlash);
   vec4 color = texel * vec4(isBody ? vec3(tint.a) : tint.rgb * tint.a, tint.a);
   return adds ? vec4(color.rgb, 0.0) : color;
 })";
+static_assert(Batches::MostTextures == 8);
 
-// An index into the textures must be a constant.
-std::string ChoiceOfTexture(size_t textures) {
-  std::string choice = fmt::format(R"(
-uniform sampler2D pictures[{}];
-flat in float itsFlash;
-flat in uvec3 itsLook;
-vec4 Texel(vec2 at) {{
-  switch (itsLook.x) {{
-)",
-                                   textures);
-  for (size_t i = 0; i < textures; ++i)
-    choice += fmt::format("    case {0}u: return texture(pictures[{0}], at, -0.7);\n", i);
-  return choice + "  }\n  return vec4(1.0);\n}";
-}
-
-// Where the processor draws, it reads every texture of a call for each pixel.
-size_t FastestTexturesOfCall() {
+// Where the processor draws, each pixel would read all textures of a shared call.
+bool HasGraphicsCard() {
   const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-  return name && std::string_view(name).find("llvmpipe") != std::string_view::npos ? 1
-                                                                                   : Batches::MostTextures;
+  return !name || std::string_view(name).find("llvmpipe") == std::string_view::npos;
 }
 
 constexpr char FragmentMain[] = R"(
@@ -94,18 +95,18 @@ Renderer* currentRenderer = nullptr;
 
 Renderer* Renderer::Current() { return currentRenderer; }
 
-Renderer::Renderer(size_t texturesOfCall)
-    : _texturesOfCall(texturesOfCall ? texturesOfCall : FastestTexturesOfCall()) {
+Renderer::Renderer() : Renderer(HasGraphicsCard()) {}
+
+Renderer::Renderer(bool sharesCalls) : _sharesCalls(sharesCalls) {
   for (const MaterialShader& made : MaterialShaders()) {
     Shader shader(made.name, Vertex, std::string(FragmentHead) + OnePicture + made.source + FragmentMain);
     int view = shader.Find("view"), pictureUv = shader.Find("pictureUv");
     _programs.emplace(made.name, Program{std::move(shader), view, pictureUv});
   }
-  Shader shared(SharedName, Vertex,
-                std::string(FragmentHead) + ChoiceOfTexture(_texturesOfCall) + Shared + FragmentMain);
+  Shader shared(SharedName, Vertex, std::string(FragmentHead) + Shared + FragmentMain);
   shared.Use();
   int view = shared.Find("view");
-  for (int i = 0; i < int(_texturesOfCall); ++i)
+  for (int i = 0; i < int(Batches::MostTextures); ++i)
     glUniform1i(shared.Find(fmt::format("pictures[{}]", i).c_str()), i);
   _programs.emplace(SharedName, Program{std::move(shared), view, -1});
   glGenVertexArrays(1, &_arrays);
@@ -269,7 +270,7 @@ Image Renderer::DrawImage(const DrawList& list, int width, int height) {
 void Renderer::DrawCalls(const DrawList& list, int width, int height, const Color& ground,
                          bool isForTexture) {
   DeleteAbandoned();
-  const Batches batches(list, isForTexture, _texturesOfCall);
+  const Batches batches(list, isForTexture, _sharesCalls);
   for (const DrawList::Call& call : list.Calls())
     if (call.texture) Upload(*call.texture);
 
@@ -304,7 +305,7 @@ void Renderer::DrawCalls(const DrawList& list, int width, int height, const Colo
     if (call.view != view) glUniform2fv(_program->view, 3, &list.Views()[size_t(call.view)].a);
     if (call.material->AsksForPlace()) glUniform2fv(_program->pictureUv, 2, &call.pictureUv.min.x);
     if (call.isShared)
-      for (size_t i = 0; i < _texturesOfCall; ++i) bind(i, call.textures[i]);
+      for (size_t i = 0; i < bound.size(); ++i) bind(i, call.textures[i]);
     else
       bind(0, call.texture);
     if (first || call.clip != clip) UseClip(list, call.clip, width, height);

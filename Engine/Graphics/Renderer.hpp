@@ -16,9 +16,10 @@ class Texture;
 // is one at a time.
 class Renderer {
  public:
-  // Compiles all shaders, so that nothing is compiled during a battle. A draw call shows so many textures at
-  // most; 0 takes what is fastest on this machine.
-  explicit Renderer(size_t texturesOfCall = 0);
+  // Compiles all shaders, so that nothing is compiled during a battle.
+  Renderer();
+  // Whether draw calls may have several textures, which is slow without a graphics card.
+  explicit Renderer(bool sharesCalls);
   ~Renderer();
   Renderer(const Renderer&) = delete;
 
@@ -51,7 +52,7 @@ class Renderer {
 
   std::map<std::string, Program, std::less<>> _programs;
   const Program* _program = nullptr;
-  const size_t _texturesOfCall;
+  const bool _sharesCalls;
   unsigned _arrays = 0, _vertices = 0, _indices = 0, _looks = 0, _white = 0, _textureTarget = 0;
 };
 

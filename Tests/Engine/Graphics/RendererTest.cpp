@@ -46,7 +46,7 @@ class RendererTest : public testing::Test {
   }
 
   Window window{{.headless = true, .headlessWidth = 16, .headlessHeight = 16}};
-  std::optional<Renderer> renderer{std::in_place};
+  std::optional<Renderer> renderer{std::in_place, true};
 };
 
 TEST_F(RendererTest, MaterialsColourTheirTexels) {
@@ -89,10 +89,10 @@ TEST_F(RendererTest, CallsShareSeveralTextures) {
     Paint(list, &textures.back(), nullptr, {{left, -1}, {left + 2.0f / Count, 1}});
   }
   EXPECT_EQ(Batches(list).calls.size(), 2u);
-  EXPECT_EQ(Batches(list, false, 1).calls.size(), size_t(Count));
-  for (size_t texturesOfCall : {size_t(1), Batches::MostTextures}) {
+  EXPECT_EQ(Batches(list, false, false).calls.size(), size_t(Count));
+  for (bool sharesCalls : {false, true}) {
     renderer.reset();
-    renderer.emplace(texturesOfCall);
+    renderer.emplace(sharesCalls);
     const Image image = renderer->DrawImage(list, Count, 1);
     for (int i = 0; i < Count; ++i) EXPECT_EQ(image.At(i, 0), Black + uint32_t(i));
   }
