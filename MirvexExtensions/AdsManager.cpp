@@ -26,7 +26,7 @@ bool AdsManager::IsAvailable(AdKind kind, const std::string& place) {
 }
 
 bool AdsManager::Show(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) {
-  if (_shown || !IsAvailable(kind, place)) return false;
+  if (IsShowing() || !IsAvailable(kind, place)) return false;
   int number = _shown = ++_shows;
   bool accepted = _backend->ShowAd(kind, place, [this, kind, number, onClosed](bool earned) {
     if (_shown != number) return;  // closed before
@@ -43,7 +43,7 @@ bool AdsManager::Show(AdKind kind, const std::string& place, std::function<void(
 
 bool AdsManager::ShowInterstitial(const std::string& place, std::function<void()> onClose,
                                   std::function<void()> onShow) {
-  if (_shown || !IsAvailable(AdKind::Interstitial, place)) return false;
+  if (IsShowing() || !IsAvailable(AdKind::Interstitial, place)) return false;
   if (onShow) onShow();
   return Show(AdKind::Interstitial, place, [onClose](bool) {
     if (onClose) onClose();

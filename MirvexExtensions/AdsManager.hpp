@@ -31,6 +31,7 @@ class AdsManager {
   void ShowRiiSkipNotification();
 
  private:
+  bool IsShowing() const { return _shown || _backend->IsAdShown(); }
   struct Answer {
     double holdsUntil = 0;  // in real time
     bool available = false;

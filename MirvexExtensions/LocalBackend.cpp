@@ -96,13 +96,16 @@ bool LocalBackend::IsLoaded(AdKind kind) {
 }
 
 bool LocalBackend::ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) {
-  if (!IsAdAvailable(kind, place)) return false;
+  if (_isAdShown || !IsAdAvailable(kind, place)) return false;
   _loadedFrom.erase(kind);
   if (kind == AdKind::Interstitial && TrySkipInterstitial()) return onClosed(false), true;
-  if (_adScreen && (kind == AdKind::Interstitial || _config.RewardedAds == RewardedAds::screen))
-    _adScreen(kind, onClosed);
-  else
-    onClosed(true);
+  if (!_adScreen || (kind == AdKind::Rewarded && _config.RewardedAds != RewardedAds::screen))
+    return onClosed(true), true;
+  _isAdShown = true;
+  _adScreen(kind, [this, onClosed](bool earned) {
+    _isAdShown = false;
+    onClosed(earned);
+  });
   return true;
 }
 

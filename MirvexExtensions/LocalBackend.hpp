@@ -50,6 +50,7 @@ class LocalBackend final : public MirvexBackend {
   bool HasInterstitials() const override { return _config.Interstitials; }
   bool IsAdAvailable(AdKind kind, const std::string& place) override;
   bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool)> onClosed) override;
+  bool IsAdShown() const override { return _isAdShown; }
 
   TestStore& Store() override { return _store; }
   std::string SupportPage() const override { return _config.SupportPage; }
@@ -101,6 +102,7 @@ class LocalBackend final : public MirvexBackend {
   Inject<Preferences> _preferences;
   LocalBackendConfig _config;
   AdScreen _adScreen;
+  bool _isAdShown = false;
   OrderedMap<AdKind, int64_t> _loadedFrom;  // frames, of the ads that were asked for
   TestStore _store{_config.Store, _config.AnswerFrames};
   std::optional<RemoteConfig> _document;

@@ -86,7 +86,10 @@ std::optional<bool> LocalBackend::Consent() const {
   return _preferences->Has(ConsentKey) ? std::optional(_preferences->GetInt(ConsentKey) != 0) : std::nullopt;
 }
 
-void LocalBackend::SetConsent(bool isGiven) { _preferences->SetInt(ConsentKey, isGiven); }
+void LocalBackend::SetConsent(bool isGiven) {
+  _preferences->SetInt(ConsentKey, isGiven);
+  if (isGiven) OnConsentGiven();
+}
 
 void LocalBackend::RevokeGdprConsent() {
   _preferences->Delete(ConsentKey);

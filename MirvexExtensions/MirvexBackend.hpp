@@ -27,6 +27,7 @@ class MirvexBackend {
   virtual bool IsAdAvailable(AdKind kind, const std::string& place) = 0;
   // False when it refuses. Otherwise it calls back when the ad is closed: whether the reward is earned.
   virtual bool ShowAd(AdKind kind, const std::string& place, std::function<void(bool earned)> onClosed) = 0;
+  virtual bool IsAdShown() const { return false; }  // also one that the backend shows by itself
 
   virtual MirvexStore& Store() = 0;
 
@@ -40,12 +41,14 @@ class MirvexBackend {
   virtual bool ShowRateAppPopup([[maybe_unused]] int rate) { return false; }
 
   // ---- consent and account
-  Event<> OnConsentRevoked;
+  Event<> OnConsentRevoked, OnConsentGiven;
   Event<bool> OnLogInStateChanged;
   virtual bool IsGdprApplicable() const { return false; }
   virtual std::optional<bool> Consent() const {
     return std::nullopt;
   }  // nothing until the player has answered
+  // Without it nothing of the promotion is asked for, shown or reported.
+  bool AllowsPromotion() const { return !IsGdprApplicable() || Consent() == true; }
   virtual void SetConsent(bool) {}
   virtual void RevokeGdprConsent() {}
   virtual bool IsMirvAuthLoggedIn() const { return false; }

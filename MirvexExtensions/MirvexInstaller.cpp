@@ -8,13 +8,18 @@
 namespace Game::inline MirvexExtensions {
 namespace {
 
-// The SDK has done its last step by then.
+// The SDK has done its last step by then. A consent that is given later starts the promotion too.
 struct CrossPromoStart final : IInitializable {
-  void Initialize() override { CrossPromo::Init(*mirvex, *backend, *service); }
+  void Initialize() override {
+    auto start = [this] { CrossPromo::Init(*mirvex, *backend, *service); };
+    onConsent = backend->OnConsentGiven.Connect(start);
+    start();
+  }
 
   Inject<Mirvex> mirvex;
   Inject<MirvexBackend> backend;
   Inject<CrossPromoService> service;
+  Connection onConsent;
 };
 
 }  // namespace

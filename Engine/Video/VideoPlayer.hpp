@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Plays an MP4 file once and without sound on the UIPicture of its object, as large as that is. It is decoded by
-// `ffmpeg` where that is installed, and no frame of the game waits for it.
+// Plays an MP4 file once and without sound on the UIPicture of its object, as large as that is. It is decoded
+// by `ffmpeg` where that is installed, and no frame of the game waits for it.
 class VideoPlayer final : public Component {
  public:
   static bool CanPlay();
@@ -22,6 +22,7 @@ class VideoPlayer final : public Component {
   void Play(const std::filesystem::path& file);
   void Stop();
   bool IsPlaying() const { return _decoder != nullptr; }
+  bool HasShownFrame() const { return _hasShownFrame; }  // of the last file
 
  protected:
   void EveryFrame() override;

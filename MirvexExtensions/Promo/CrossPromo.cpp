@@ -54,8 +54,8 @@ bool InPlayService::TryShow(const UIRect& promoRect) {
 
 void CrossPromo::Init(Mirvex& mirvex, MirvexBackend& backend, CrossPromoService& service) {
   const auto type = MediationType(mirvex.remoteConfig().runtime.inplay_type);
-  const bool hasConsent = !backend.IsGdprApplicable() || backend.Consent() == true;
-  if (hasConsent && (type == MediationType::CrossPromo || type == MediationType::Mediation)) service.Init();
+  if (backend.AllowsPromotion() && (type == MediationType::CrossPromo || type == MediationType::Mediation))
+    service.Init();
 }
 
 CrossPromo& AddCrossPromo(UIParent parent) {
@@ -81,9 +81,12 @@ void CrossPromo::Created() {
       [this](const std::string& message) { _service->OnVideoPlayerError(message); });
   _connections += _videoPlayer->OnFinished.Connect(this, &CrossPromo::OnVideoFinished);
   _connections += _mirvex->Ads().OnAdsRemoved.Connect(this, &CrossPromo::Hide);
-  _connections += _service->OnReady.Connect([this] {
+  auto refill = [this] {
     if (_isWanted) Show();
-  });
+  };
+  _connections += _service->OnReady.Connect(refill);
+  _connections += _backend->OnConsentRevoked.Connect(refill);
+  _connections += _backend->OnConsentGiven.Connect(refill);
 }
 
 void CrossPromo::Show() {

@@ -2,6 +2,8 @@
 
 #include <fmt/ranges.h>
 
+#include <nlohmann/json.hpp>
+
 #include <set>
 
 #include "Engine/App/Device.hpp"
@@ -39,6 +41,23 @@ std::vector<std::string> PlainFilesOfDataFolder() {
 
 bool IsCached(const CrossPromoResponseLine& line) {
   return std::ranges::count(PlainFilesOfDataFolder(), line.GetLocalName()) > 0;
+}
+
+// Some stores have numbers for ids, and some servers texts for prices.
+std::string WithExpectedTypes(const std::string& answer) {
+  using Json = nlohmann::json;
+  Json read = Json::parse(answer, nullptr, false);
+  if (!read.is_object() || !read.contains("lines") || !read["lines"].is_array()) return answer;
+  for (Json& line : read["lines"]) {
+    if (!line.is_object()) continue;
+    for (auto& [key, value] : line.items()) {
+      if (key != "cpm" && value.is_number()) value = value.dump();
+      if (key != "cpm" || !value.is_string()) continue;
+      if (Json number = Json::parse(value.get<std::string>(), nullptr, false); number.is_number())
+        value = number;
+    }
+  }
+  return read.dump();
 }
 
 std::string GenerateClickId() {
@@ -102,7 +121,7 @@ std::string CrossPromoService::GetCachedExternalIds() {
 Task<> CrossPromoService::ProcessingCrossPromoResponse(std::string answer) {
   std::optional<CrossPromoResponse> response;
   try {
-    response = FromJsonStrictly<std::optional<CrossPromoResponse>>(answer);
+    response = FromJsonStrictly<std::optional<CrossPromoResponse>>(WithExpectedTypes(answer));
   } catch (const DataError& error) {
     co_return HandleError(
         fmt::format("Error parsing response. Message: {0}, Data Size: {1}", error.what(), answer.size()));
@@ -147,6 +166,7 @@ Task<> CrossPromoService::DownloadCrossPromoCreatives() {
   Titles downloaded;
   std::set<std::string> seen;
   for (const Line& line : _lines) {
+    if (!_backend->AllowsPromotion()) break;
     if (!seen.insert(line.ExternalId).second || IsCached(line)) continue;
     if (line.WasInstalled) {
       MirvexDebug::Log("app_title: " + line.AppTitle + " with " + line.ExternalId + " already installed.");
@@ -198,6 +218,7 @@ void CrossPromoService::CheckAppInstalledAndCachedCreatives() {
 // ---- showing
 
 const CrossPromoResponseLine* CrossPromoService::GetNextReadyLine() const {
+  if (!_backend->AllowsPromotion()) return nullptr;
   for (size_t step = 1; _isInitialized && step <= _lines.size(); ++step)
     if (const Line& line = _lines[size_t(_currentLine + int(step)) % _lines.size()]; line.IsReady())
       return &line;
@@ -251,6 +272,10 @@ void CrossPromoService::OnVideoPlayerError(const std::string& message) {
   MirvexDebug::LogError("[CrossPromo][OnVideoPlayerError] " + message);
   if (_promoAreaObject) _promoAreaObject->SetActive(false);
   _backend->TrackEvent({.name = "cross_error", .extra1 = message});
+  if (!_videoPlayer || _videoPlayer->HasShownFrame() || _currentLine < 0) return;
+  const std::string file = _lines[size_t(_currentLine)].GetLocalName();
+  RemoveCachedCreatives([&](const std::string& name) { return name == file; });
+  for (Line& line : _lines) line.WasLoaded &= line.GetLocalName() != file;
 }
 
 // ---- clicks

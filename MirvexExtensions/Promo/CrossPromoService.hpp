@@ -73,6 +73,7 @@ class CrossPromoService {
   void Show(SceneObject& promoArea, BaseButton& button, VideoPlayer& videoPlayer, const Line* line = nullptr);
   void Hide();
   void Click();
+  // A file that never showed a frame is no film: it is deleted, and fetched anew with the next start.
   void OnVideoPlayerError(const std::string& message);
 
  private:

@@ -37,7 +37,7 @@ bool AdsManager::ShowInterstitialOrRewarded(const std::string& place, int countd
                                             std::function<void()> onClose, bool fromInter) {
   if (MirvexRiiPopup::GetInstance(*_assets).IsShowing())
     return MirvexDebug::LogWarning("RII flow skipped: popup is already showing."), false;
-  if (_isRiiRunning || _shown) return false;  // an ad is on the screen
+  if (_isRiiRunning || IsShowing()) return false;
   _isRiiRunning = true;
   _riiStateChangedCallback = std::move(onStateChanged);
   _riiCloseCallback = std::move(onClose);

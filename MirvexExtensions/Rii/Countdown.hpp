@@ -1,11 +1,12 @@
 #pragma once
 #include "Engine/World/World.hpp"
+#include "MirvexExtensions/MirvexBackend.hpp"
 #include "Scripts/GeneralServices/TimeScale/FocusPause.hpp"
 
 namespace Game::inline MirvexExtensions {
 
-// Seconds of real time. They stand still while the window lacks the focus, and in the frame in which it comes
-// back.
+// Seconds of real time. They stand still while the window lacks the focus or an ad covers the game, and in
+// the frame in which it comes back.
 class Countdown {
  public:
   void Start(float seconds) {
@@ -14,7 +15,8 @@ class Countdown {
   }
   // Once a frame.
   void Step() {
-    if (std::exchange(_shouldSkipUpdate, !_focus->HasFocus()) || _shouldSkipUpdate) return;
+    const bool stands = !_focus->HasFocus() || _backend->IsAdShown();
+    if (std::exchange(_shouldSkipUpdate, stands) || stands) return;
     _remainingTime = std::max(_remainingTime - World::Current().Clock().UnscaledFrameSeconds(), 0.0f);
   }
 
@@ -24,6 +26,7 @@ class Countdown {
 
  private:
   Inject<FocusPause> _focus;
+  Inject<MirvexBackend> _backend;
   float _duration = 0, _remainingTime = 0;
   bool _shouldSkipUpdate = false;
 };

@@ -183,6 +183,8 @@ void MirvexRiiPopup::SetState(MVRiiPopupState state) {
 
 void MirvexRiiPopup::EveryFrame() {
   if (!IsShowing()) return;
+  // It would lie over the ad, and could be tapped there.
+  iconDynamicLayoutBuilder->Object().SetActive(_state == MVRiiPopupState::Minified && !_backend->IsAdShown());
   _countdown.Step();
   ShowTime();
   if (_countdown.IsOver()) HideAndSend(MVRiiAction::Timeout);

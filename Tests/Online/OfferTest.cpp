@@ -180,6 +180,31 @@ TEST_F(OfferTest, AnIconOpensAndRunsOutWithoutAnAd) {
   EXPECT_EQ(closings, 1);
 }
 
+TEST_F(OfferTest, NoSecondAdOpensAndNoIconLiesOverTheFirst) {
+  auto isRefused = [&] {
+    std::optional<bool> isEarned;
+    Get<Mirvex>().showRewarded("any", [&](bool earned) { isEarned = earned; });
+    return isEarned == false;
+  };
+  ASSERT_TRUE(Ask());
+  player.Tap("Watch");
+  player.Wait(1);
+  EXPECT_TRUE(isRefused());
+  CloseAdAfter(5);
+
+  Get<LocalBackend>().Config().OfferBeginsAsIcon = true;
+  Get<Mirvex>().Ads().ShowInterstitialOrRewarded("any", 8, {}, {}, false);
+  auto isIconThere = [&] { return Popup().iconDynamicLayoutBuilder->Object().IsActiveInScene(); };
+  player.Wait(0.5f);
+  EXPECT_TRUE(isIconThere());
+  ASSERT_TRUE(Ask("plain"));
+  player.Wait(4);
+  EXPECT_FALSE(isIconThere());
+  EXPECT_TRUE(isRefused());
+  player.Wait(7);  // five and a half of its eight seconds have passed
+  EXPECT_TRUE(isIconThere());
+}
+
 TEST_F(OfferTest, OneCountdownRunsAtATimeAndEndsThoughItsAdIsGone) {
   int shows = 0;
   auto count = [&] {

@@ -29,7 +29,7 @@ struct PromotionTest : testing::Test {
       service.Config = {server.Address(), "https://store.invalid/?id="};
       if (change) change(services);
     });
-    if (player->Services().Get<Mirvex>().isGdprApplicable()) player->Tap("OK");  // without agreeing
+    if (!player->Services().Get<LocalBackend>().AllowsPromotion()) player->Tap("OK");  // without agreeing
     WaitForLobby(*player);
   }
   // Other threads and programs take real time.
@@ -104,9 +104,48 @@ TEST_F(PromotionTest, AFileThatIsNoVideoLeavesThePlaceEmpty) {
   ASSERT_TRUE(PlayUntil([&] { return promo.Count("/impression") > 0; }));
   auto isShown = [this] { return Slot().Object().FindBelow<VideoPlayer>() != nullptr; };
   EXPECT_TRUE(PlayUntil([&] { return !isShown(); }));
-  player->Wait(5);
+  player->Wait(40);
   EXPECT_FALSE(isShown());
   EXPECT_EQ(promo.Count("/impression"), 1);
+  player->Restart();
+  EXPECT_TRUE(PlayUntil([&] { return promo.Count("/creative/a") == 2; }));
+}
+
+TEST_F(PromotionTest, NothingIsSentOrShownBetweenTwoConsents) {
+  StandIn(90);
+  promo.creatives = {{"a", "film"}};
+  Start([](Container& services) {
+    services.Get<LocalBackend>().Config().AsksForConsent = true;
+    services.Get<LocalBackend>().SetConsent(true);
+  });
+  ASSERT_TRUE(PlayUntil([&] { return promo.Count("/impression") > 0; }));
+  auto isShown = [this] { return Slot().Object().FindBelow<VideoPlayer>() != nullptr; };
+  EXPECT_TRUE(isShown());
+  player->Services().Get<Mirvex>().revokeGdprConsent();
+  EXPECT_FALSE(isShown());
+  player->Tap("OK");
+  player->Wait(1);
+  const int before = promo.Count("/");
+  player->Wait(40);
+  std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  EXPECT_EQ(promo.Count("/"), before);
+  EXPECT_FALSE(isShown());
+  player->Services().Get<Mirvex>().revokeGdprConsent();
+  player->Tap("I agree");
+  player->Tap("OK");
+  EXPECT_TRUE(PlayUntil([&] { return promo.Count("/") > before && isShown(); }));
+}
+
+TEST_F(PromotionTest, NumbersAndTextsStandForEachOther) {
+  StandIn(90);
+  promo.creatives = {{"a", "film"}, {"b", "film"}};
+  promo.change = [](Online::Json& lines) {
+    lines[0]["app_store_id"] = 1234567890123;
+    lines[1]["cpm"] = "2.5";
+  };
+  Start();
+  EXPECT_TRUE(PlayUntil([&] { return promo.Count("/creative/") == 2; }));
+  EXPECT_THAT(player->Errors(), testing::IsEmpty());
 }
 
 TEST_F(PromotionTest, VideoAndPosterCompeteByWhatTheyPay) {
