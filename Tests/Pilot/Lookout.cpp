@@ -21,6 +21,33 @@ namespace {
 constexpr double LongestWait = 10;  // in which nothing at all changes
 constexpr double LongestTry = 90;   // in which something may move, but the game gets no further
 constexpr double Opening = 0.6;     // of a window
+constexpr float LobbyCloses = 1;    // after the start of a run
+
+// Windows of the lobby. None of them belongs on the road.
+constexpr ViewName LobbyWindows[] = {ViewName::PreLevelPanel,
+                                     ViewName::InventoryPage,
+                                     ViewName::TowerUpgradePage,
+                                     ViewName::PassengersPage,
+                                     ViewName::ShopPage,
+                                     ViewName::PassengerInfoPopUp,
+                                     ViewName::ReactorPage,
+                                     ViewName::InventoryPlayerWeaponPanel,
+                                     ViewName::RecyclePopUp,
+                                     ViewName::WeaponTreePage,
+                                     ViewName::ToolbarUnlockPanel,
+                                     ViewName::PassengerSummonResultPanel,
+                                     ViewName::NewCardUnlockedPopUp,
+                                     ViewName::ReactorAbilityCardPopup,
+                                     ViewName::ReactorLevelUpPanel,
+                                     ViewName::ReactorAbilityResultPanel,
+                                     ViewName::DailyRewardsPanel,
+                                     ViewName::InventoryRewardPanel,
+                                     ViewName::ContinueRoutePopUp,
+                                     ViewName::PlayerProfilePopUp,
+                                     ViewName::RankUpTowerPanel,
+                                     ViewName::BoosterRewardResultPanel,
+                                     ViewName::MoreCoinsPopup,
+                                     ViewName::ShopEnergyKitPopUp};
 
 // The name of the window with the foremost button, such as "PausePanel".
 std::string ScreenOf(const std::vector<Tappable>& buttons) {
@@ -65,8 +92,12 @@ double Lookout::Unchanged::After(double passed, std::string now) {
 
 void Lookout::Watch(const std::vector<Tappable>& buttons, const PilotRun* run, Doing doing) {
   double passed = _game.Now() - std::exchange(_lastLook, _game.Now());
-  for (const OpenedWindow& opened : _game.Services().Get<IWindowRegistry>().OpenedWindows())
+  for (const OpenedWindow& opened : _game.Services().Get<IWindowRegistry>().OpenedWindows()) {
     _windows.insert(opened.ViewName);
+    if (run && run->gameSeconds > LobbyCloses && std::ranges::count(LobbyWindows, opened.ViewName) > 0 &&
+        _strays.insert(opened.ViewName).second)
+      Report(EnumName(opened.ViewName) + " is open during a run");
+  }
   auto screen = [&] { return buttons.empty() ? "a screen with nothing to tap" : ScreenOf(buttons); };
   bool isWaiting = doing == Doing::AllHeCan || buttons.empty();
   if (_sight.After(isWaiting ? passed : 0, SightOf(_game, buttons, run)) > LongestWait) {

@@ -41,7 +41,7 @@ class Lookout {
   HeadlessGame& _game;
   const std::filesystem::path _pictures;
   std::set<std::string> _screens, _notices;
-  std::set<ViewName> _windows;
+  std::set<ViewName> _windows, _strays;  // all that opened, and those of the lobby that a run had
   Unchanged _sight, _progress;
   double _lastLook = 0;
   std::vector<std::string> _findings;

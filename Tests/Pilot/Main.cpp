@@ -7,6 +7,8 @@
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Data/Json.hpp"
 #include "Engine/Storage/Files.hpp"
+#include "Features/AbTest/AbTestConfig.hpp"
+#include "Tests/Online/FilledSettings.hpp"
 #include "Tests/Pilot/Difficulty.hpp"
 #include "Tests/Pilot/Restarts.hpp"
 
@@ -18,6 +20,9 @@ constexpr const char* Help = R"(Plays Armoured Train by itself, through its scre
   --seed N          chance falls alike in all runs with the same number
   --policy NAME     careful, greedy, idle, random, spectator or miser: see Pilot.hpp
   --minutes M       how long `random` plays
+  --save FILE       begin with this save, such as Tests/Pilot/Saves/level-10.json
+  --switches        with all A/B switches on
+  --published       with every setting of the publisher filled, and his servers on 127.0.0.1
   --development     with the debug menu and the sandbox
   --report FILE     write the report there, otherwise it is printed
   --data-dir DIR    keep the save there, otherwise it is forgotten
@@ -30,7 +35,18 @@ constexpr const char* Help = R"(Plays Armoured Train by itself, through its scre
 struct Request {
   Game::PilotOptions pilot;
   std::string report, judged;
-  bool restarts = false, help = false;
+  std::filesystem::path save;
+  bool restarts = false, help = false, hasSwitches = false, isPublished = false;
+};
+
+// The remote document has come when it is made, and no table has been read.
+struct AllSwitches {
+  AllSwitches() {
+    Game::AbTestConfig table;
+    for (const Engine::EnumMember& feature : Engine::MembersOf<Game::AbFeature>())
+      table.flags.push_back({std::string(feature.name), true});
+    Game::DocumentOf(*Engine::Container::Current()).game_settings.ab_config = Engine::ToJson(table);
+  }
 };
 
 template <class T>
@@ -47,8 +63,13 @@ Request Read(int count, char** words) {
   for (int i = 1; i < count; ++i) {
     std::string_view option = words[i];
     if (option == "--help") return request.help = true, request;
-    if (option == "--restarts" || option == "--development") {
-      (option == "--restarts" ? request.restarts : request.pilot.development) = true;
+    const std::pair<std::string_view, bool*> flags[] = {{"--restarts", &request.restarts},
+                                                        {"--development", &request.pilot.development},
+                                                        {"--switches", &request.hasSwitches},
+                                                        {"--published", &request.isPublished}};
+    if (auto flag = std::ranges::find(flags, option, [](auto& row) { return row.first; });
+        flag != std::end(flags)) {
+      *flag->second = true;
       continue;
     }
     if (i + 1 == count) throw std::invalid_argument(fmt::format("{} needs a value, or is unknown", option));
@@ -66,6 +87,8 @@ Request Read(int count, char** words) {
       auto policy = Engine::ParseEnum<Game::PilotPolicy>(value);
       if (!policy) throw std::invalid_argument(fmt::format("there is no policy '{}'", value));
       request.pilot.policy = *policy;
+    } else if (option == "--save") {
+      request.save = value;
     } else if (option == "--report") {
       request.report = value;
     } else if (option == "--judge") {
@@ -116,6 +139,17 @@ int main(int count, char** words) {
     if (isTemporary)
       request.pilot.dataFolder = fs::temp_directory_path() / fmt::format("armoured-train-pilot-{}", getpid());
     if (!request.pilot.pictures.empty()) fs::create_directories(request.pilot.pictures);
+    if (!request.save.empty()) {
+      fs::create_directories(request.pilot.dataFolder);
+      fs::copy_file(request.save, request.pilot.dataFolder / "preferences.json",
+                    fs::copy_options::overwrite_existing);
+    }
+    std::optional<Game::Publisher> publisher;
+    if (request.isPublished) publisher.emplace();
+    request.pilot.bind = [&](Engine::Container& services) {
+      if (request.hasSwitches) services.BindEager<AllSwitches>();
+      if (publisher) publisher->FillSettings(services);
+    };
 
     Game::PilotReport report = Play(request);
     if (isTemporary) fs::remove_all(request.pilot.dataFolder);

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Features/Levels/StartButton.hpp"
 #include "Scripts/Modules/Debug/DebugActions.hpp"
 #include "Scripts/Modules/Debug/DebugOverlays.hpp"
 
@@ -33,6 +34,10 @@ void Mischief::DoSomething(const std::vector<Tappable>& buttons) {
   if (deed == 24) return _game.TurnWheel(Anywhere(), _dice.Number(-5, 5));
   if (deed == 25) return _game.Type(_dice.Coin() ? "-1e9" : "Cat <br>猫");
   _game.TapAt(deed < 10 || buttons.empty() ? Anywhere() : _dice.Pick(buttons).place);
+  // START at once: what the other button began must not follow onto the road.
+  auto start = std::ranges::find_if(
+      buttons, [](auto& button) { return button.object && button.object->template Find<StartButton>(); });
+  if (start != buttons.end() && _dice.Coin()) _game.TapAt(start->place);
 }
 
 // Only a developer has it, and sensible play knows nothing of its pause.

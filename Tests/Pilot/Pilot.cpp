@@ -120,8 +120,10 @@ Pilot::Pilot(const PilotOptions& options)
              .bind =
                  [options](Container& services) {
                    // Ad breaks and the publisher's offers come only with them.
-                   if (options.policy == PilotPolicy::random)
+                   if (options.policy == PilotPolicy::random) {
                      services.Get<LocalBackend>().Config().Interstitials = true;
+                     AnswerLate(services);
+                   }
                    if (options.bind) options.bind(services);
                  },
              .recording = options.recording,

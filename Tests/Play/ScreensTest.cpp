@@ -3,6 +3,7 @@
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Engine/UI/UIRect.hpp"
+#include "Tests/Online/FilledSettings.hpp"
 #include "Tests/Play/DrawCalls.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
@@ -29,11 +30,13 @@ void CheckWhatIsSeen(float leastTouch) {
 struct Showing {
   std::string language;
   std::vector<std::pair<int, int>> windows;
+  bool isPublished = false;  // with every setting of the publisher filled
 };
 
 // What no text can hide from: all shapes in English, and the narrowest window in each other language.
 const Showing Showings[] = {
     {"en", {{360, 800}, {1080, 2400}, {1600, 900}}},
+    {"en", {{360, 800}}, true},
 #if !__has_feature(address_sanitizer)
     {"de", {{360, 800}}},
     {"fr", {{360, 800}}},
@@ -54,8 +57,17 @@ struct ScreensTest : testing::TestWithParam<std::tuple<FeatureVisit, Showing>> {
 
 TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
   const auto& [feature, showing] = GetParam();
-  const auto& [language, windows] = showing;
-  Player player(AnswerLate, 500, R"({"Language": ")" + language + R"("})");
+  const auto& [language, windows, isPublished] = showing;
+  std::optional<Publisher> publisher;
+  if (isPublished) publisher.emplace();
+  Player player(
+      [&](Container& services) {
+        AnswerLate(services);
+        if (!publisher) return;
+        publisher->FillSettings(services);
+        services.Get<LocalBackend>().SetConsent(true);
+      },
+      500, R"({"Language": ")" + language + R"("})");
   Visit visit{player, [&](const std::string& screen) {
                 for (auto [width, height] : windows) {
                   SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
@@ -71,7 +83,7 @@ TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
 
 std::string NameOf(const testing::TestParamInfo<ScreensTest::ParamType>& row) {
   const auto& [feature, showing] = row.param;
-  std::string name = feature.name + "_" + showing.language;
+  std::string name = feature.name + "_" + showing.language + (showing.isPublished ? "_published" : "");
   std::erase(name, '-');
   return name;
 }
