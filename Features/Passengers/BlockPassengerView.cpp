@@ -18,15 +18,17 @@ void BlockPassengerView::EmptyHand() {
 }
 
 void BlockPassengerView::DisableView() {
-  if (_hidden.empty())
-    for (size_t i = 0; i < Object().ChildCount(); ++i)
-      if (Object().Child(i).IsActive()) _hidden.push_back(Object().Child(i));
-  for (const Ref<SceneObject>& part : _hidden)
-    if (part) part->SetActive(false);
+  if (_hiders++ > 0) return;
+  for (size_t i = 0; i < Object().ChildCount(); ++i)
+    if (SceneObject& part = Object().Child(i); part.IsActive()) {
+      part.SetActive(false);
+      _hidden.push_back(part);
+    }
 }
 
 void BlockPassengerView::EnableView() {
-  for (const Ref<SceneObject>& part : _hidden)
+  if (--_hiders > 0) return;
+  for (const Ref<SceneObject>& part : std::exchange(_hidden, {}))
     if (part) part->SetActive(true);
 }
 

@@ -19,12 +19,13 @@ class BlockPassengerView : public Component {
   // What he holds has just been thrown: his hand is empty for a moment.
   void EmptyHand();
 
-  // Hides what is seen of him now, and shows the same again.
+  // Hides what is seen of him now, and shows the same again when everybody who hid him has asked for it.
   void DisableView();
   void EnableView();
 
  private:
   std::vector<Ref<SceneObject>> _hidden;
+  int _hiders = 0;
   Tween _refilling;
 };
 

@@ -142,6 +142,19 @@ TEST_F(PassengersTest, AStrangerCopiesSomebodyAndTheCopyComesBackFromTheSave) {
   EXPECT_TRUE(Hero());
 }
 
+TEST_F(PassengersTest, ACopyStaysInItsSmokeThoughItsSeatIsReady) {
+  AddWagon(33);
+  Board(PassengerType::medic);
+  BlockPassengerView& copy = *Board(PassengerType::mysterious);
+  copy.DisableView();  // until a swap has emptied the seat
+  world.Run(0.3f);
+  copy.EnableView();
+  auto isSeen = [&copy] { return copy.Object().FindBelow<SpriteRenderer>() != nullptr; };
+  EXPECT_FALSE(isSeen());
+  world.Run(0.8f);
+  EXPECT_TRUE(isSeen());
+}
+
 TEST_F(PassengersTest, ASavedPassengerWhomNobodyKnowsIsNotCopiedAndCanLeave) {
   AddWagon(33);
   auto unknown = std::make_shared<PassengerRuntimeData>();
