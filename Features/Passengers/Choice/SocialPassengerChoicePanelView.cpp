@@ -18,7 +18,7 @@ void SocialPassengerChoicePanelView::Build() {
   showDuration = 0.22f, hideDuration = 0.14f;
   const Gradient fading{{0, Paint::Navy}, {1, Paint::Navy.WithAlpha(0)}};
   AddBox(*this, "veil").Object().Add<Veil>(fading).FillX().Height(240).Top(StationHeadHeight);
-  AddShade(*this, Paint::Navy).Top().Height(StationHeadHeight);
+  AddShade(*this, Paint::Navy).Name("head").Top().Height(StationHeadHeight);
   levelProgress =
       AddBox(*this, "map").Top(200).Size({470, 120}).Scale(1.3f).Object().Add<LevelProgressBaseUI>();
   levelProgress->Build();
