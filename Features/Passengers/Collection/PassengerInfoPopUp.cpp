@@ -100,7 +100,8 @@ void PassengerInfoPopUp::BuildHeader(UIRect& panel) {
   constexpr float TextLeft = 514, TextRight = 36;
   UIRect& room = AddBox(panel, "header").FillX().Height(442);
   headerBack = AddPicture(room, "header-common").Size({940, 520}).Top(-94);
-  preview = AddPicture(*headerBack, "portrait-thor").Size({396, 450}).Left(60).Bottom(62);
+  UIRect& ground = AddBox(*headerBack, "ground").Size({0, 0}).Left(256).Bottom(30);
+  _figure = AddStage(ground, "stage").AddChild("figure").Add<SpriteRenderer>();
   titleText = AddText(*headerBack, Style::Name.Sized(96).Left().Outlined(7, 5), "")
                   .FillX(TextLeft, 64)
                   .Top(64)
@@ -115,6 +116,15 @@ void PassengerInfoPopUp::BuildHeader(UIRect& panel) {
                 .Height(66);
   cardsProgress = AddCardsBar(*headerBack, 60).FillX(TextLeft + 28, TextRight + 10).Top(368);
   AddPicture(*cardsProgress, "icons/passenger-cards").Size({88, 88}).Left(-38);
+}
+
+// With the feet on the ground, and all that he holds in the middle of his half.
+void PassengerInfoPopUp::ShowFigure(std::string_view drawing) {
+  constexpr float Scale = 2.3f;
+  _figure->SetPicture(drawing);
+  _figure->Object().SetLocalScale(Scale);
+  _figure->Object().SetLocalPosition(
+      Vec2{-_figure->Picture()->drawn.Center().x * Scale / ScreenFit::PixelsPerUnit, 0});
 }
 
 void PassengerInfoPopUp::BuildUpgrade(UIRect& panel) {

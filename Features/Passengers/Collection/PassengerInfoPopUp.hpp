@@ -56,7 +56,7 @@ class PassengerUpgradeStatViewFactory final : public IPassengerUpgradeStatViewFa
 // One kind of the collection: what it does, what its next level brings, and the button that buys levels.
 class PassengerInfoPopUp final : public LocalizedWindow {
  public:
-  Ref<UIPicture> headerBack, preview, rarityBadge, abilityIcon;
+  Ref<UIPicture> headerBack, rarityBadge, abilityIcon;
   Ref<UIText> titleText, lvlText, rarityText, skillDescriptionText;
   Ref<CardsBar> cardsProgress;
 
@@ -75,11 +75,14 @@ class PassengerInfoPopUp final : public LocalizedWindow {
   Ref<BaseButton> goToTowerUpgradeButton;
 
   void Build();
+  void ShowFigure(std::string_view drawing);
   void SetInteractable(bool isInteractable) { CanvasGroup().Interactable = isInteractable; }
 
  private:
   void BuildHeader(UIRect& panel);
   void BuildUpgrade(UIRect& panel);
+
+  Ref<SpriteRenderer> _figure;
 };
 
 }  // namespace Game::inline Passengers

@@ -80,7 +80,7 @@ void PassengerInfoPopUpController::RefreshHeader(int levelIndex) {
   _view->titleText->SetText(Data().GetDisplayName(*_localizationService));
   _view->lvlText->SetText(
       FillText(_localizationService->Localize(Localization::Common::LEVEL_SHORT_FORMAT), levelIndex + 1));
-  _view->preview->Show(_config->viewConfig->uiSprite);
+  _view->ShowFigure(_config->viewConfig->figure);
   _view->cardsProgress->SetCards(_collection->GetCards(Kind()),
                                  _balance->GetCardsToUpgrade(Kind(), levelIndex),
                                  _collection->CanUpgrade(Kind()));
