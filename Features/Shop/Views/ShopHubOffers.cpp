@@ -26,6 +26,9 @@ void ShopHubOffersLayout::Build() {
     button.OnClicked.Always([this, type] { Run(_offers->ShowOffer(type), "An offer"); });
     TextOn(button).Object().Parent()->SetActive(IShopOffersService::HasTimer(type));
     _buttons.push_back({type, button});
+    if (type != ShopOfferType::SkinOffer) continue;
+    _skin = AddBox(button, "skin").Size(HubIconSize).Top(2).Object();
+    _skin->MoveFirst();
   }
 }
 
@@ -46,7 +49,15 @@ void ShopHubOffersLayout::Refresh() {
     ++shown;
   }
   Object().SetActive(shown > 0);
+  RefreshSkin();
   RefreshTimers();
+}
+
+void ShopHubOffersLayout::RefreshSkin() {
+  _skin->DestroyChildren();
+  const ShopProductConfig* product = _offers->GetProduct(ShopOfferType::SkinOffer);
+  const std::string_view skin = product ? _skins->GetCardSprite(product->SkinId) : "";
+  if (!skin.empty()) AddPortrait(*_skin, skin, HubIconSize);
 }
 
 void ShopHubOffersLayout::RefreshTimers() {

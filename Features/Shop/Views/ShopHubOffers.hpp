@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Shop/IShopOffersService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
@@ -22,11 +23,14 @@ class ShopHubOffersLayout final : public Component {
   };
 
   void Refresh();
+  void RefreshSkin();
   void RefreshTimers();
 
   std::vector<ShopHubOfferButton> _buttons;
+  Ref<SceneObject> _skin;  // on the plate of the skin's offer
   Connections _connections;
   Inject<IShopOffersService> _offers;
+  Inject<IHeroSkinService> _skins;
   Inject<ILocalizationService> _texts;
 };
 

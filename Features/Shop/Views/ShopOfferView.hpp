@@ -12,8 +12,8 @@ struct ShopOfferLook {
   std::string_view titleKey;  // a skin has its own
   std::string_view banner, art;
   Color light;
-  std::string_view hubIcon, hubGround;
-  bool isTall;  // as a pop-up
+  std::string_view hubIcon, hubGround;  // a skin is its own icon
+  bool isTall;                          // as a pop-up
 
   static const ShopOfferLook& Of(ShopOfferType type);
 };

@@ -6,11 +6,13 @@
 // The small plates at the sides of the lobby's battle page.
 namespace Game::inline SharedControls {
 
+inline constexpr Vec2 HubIconSize{124, 124};
+
 // With a tag across its lower edge, which is TextOn the button that is made of it.
 inline UIPicture& AddHubPlate(UIParent parent, std::string_view ground, std::string_view icon, TagColor color,
                               std::string_view text) {
   UIPicture& plate = AddPicture(parent, ground).Size({160, 156});
-  AddPicture(plate, icon).Size({124, 124}).Top(2);
+  if (!icon.empty()) AddPicture(plate, icon).Size(HubIconSize).Top(2);
   AddTag(plate, color, text, 30)
       .Width(168)
       .Top(128)
