@@ -3,7 +3,6 @@
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Scripts/Extensions/ScopeGuard.hpp"
-#include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
 namespace Game::inline Shop {
@@ -19,9 +18,7 @@ void ShopLoadingPanel::Build() {
   UIPicture& board = AddPicture(Object(), "panel-board").Size({416, 416});
   AddPicture(board, "countdown-ring").Size({300, 300});
   UIRect& turning = AddBox(board, "turning");
-  AddGlow(turning, Paint::Teal)
-      .Shine({{0, 0}, {0.76f, 0}, {0.78f, 1}, {0.98f, 1}, {1, 0}}, 10)
-      .Size({270, 270});
+  AddPicture(turning, "countdown-fill").FillAs(PictureFill::Circle, 0.28f).Size({300, 300});
   AddPortrait(turning, "train-wheel", {172, 172});
   TweenSpin(turning.Object(), -360, WheelTurnSeconds).Ease(Ease::Linear).Forever().Unscaled();
 }
