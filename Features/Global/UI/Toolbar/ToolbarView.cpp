@@ -69,7 +69,13 @@ void ToolbarItemBehaviour::SetLocked(bool isLocked) {
   if (std::exchange(_isLocked, isLocked) != isLocked) SetStateVisual();
 }
 
+void ToolbarItemBehaviour::NotificationEnable(bool state) {
+  _hasNews = state;
+  SetStateVisual();
+}
+
 void ToolbarItemBehaviour::SetStateVisual() {
+  _notification->SetActive(_hasNews && !_isLocked);
   _tabIcon->Object().SetActive(!_isLocked);
   _lockIcon->Object().SetActive(_isLocked);
   _toolBarName->Object().SetActive(_isSelected && !_isLocked);

@@ -25,7 +25,8 @@ class ToolbarItemBehaviour final : public Component {
   bool IsLocked() const { return _isLocked; }
   void SetLocked(bool isLocked);
   bool HasNotification() const { return _notification->IsActive(); }
-  void NotificationEnable(bool state) { _notification->SetActive(state); }
+  // A locked tab keeps it to itself until it opens.
+  void NotificationEnable(bool state);
 
   BaseButton& Button() const { return *_button; }
   UIRect& Rect() const { return Object().Get<UIRect>(); }
@@ -52,7 +53,7 @@ class ToolbarItemBehaviour final : public Component {
   Ref<SceneObject> _notification, _iconPlace;
   Ref<ParticleSystem> _unlockParticles;
   Tween _highlightSequence, _selecting;
-  bool _isSelected = false, _isLocked = false;
+  bool _isSelected = false, _isLocked = false, _hasNews = false;
   Connections _connections;
 
   Inject<IAudioService> _audioService;
