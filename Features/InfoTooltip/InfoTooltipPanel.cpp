@@ -11,7 +11,10 @@ namespace {
 
 constexpr float RiseSeconds = 1.5f, FadeInSeconds = 0.2f, FadeOutSeconds = 0.3f;
 // Layout pixels.
-constexpr float Rise = 60, ScreenMargin = 24, WidestLine = 888, StatRowWidth = 620, StatRowHeight = 72;
+constexpr float Rise = 60, ScreenMargin = 24, WidestLine = 888;
+constexpr Vec2 StatRow{620, 72}, SmallStatRow{590, 72}, SmallStatCell{468, 54};
+constexpr Edges StatsPadding{40, 22, 40, 26}, SmallStatsPadding{24, 22, 24, 26};
+constexpr size_t MostStatsInColumn = 4;  // more stand in two columns of smaller rows
 constexpr int PooledNotes = 5;
 
 }  // namespace
@@ -69,16 +72,23 @@ void InfoStatView::SetData(const StatVisualTooltip& stat) {
   _arrowImage->Object().SetActive(stat.StatusType != StatStatusType::NONE);
 }
 
-void StatsInfoTooltipView::Build() { AddPlate({40, 22, 40, 26}); }
+void StatsInfoTooltipView::Build() { AddPlate(StatsPadding); }
 
 void StatsInfoTooltipView::SetData(const std::vector<StatVisualTooltip>& stats) {
   while (_statViews.size() < stats.size()) {
-    auto& row = AddBox(*this, "stat").Size({StatRowWidth, StatRowHeight}).Object().Add<InfoStatView>();
+    auto& row = AddBox(AddBox(*this, "cell"), "stat").Size(StatRow).Object().Add<InfoStatView>();
     row.Build();
     _statViews.push_back(row);
   }
+  const bool isLong = stats.size() > MostStatsInColumn;
+  Object().Get<Layout>().SetRule({.kind = LayoutRule::Grid,
+                                  .padding = isLong ? SmallStatsPadding : StatsPadding,
+                                  .cell = isLong ? SmallStatCell : StatRow,
+                                  .columns = isLong ? 2 : 1});
   for (size_t i = 0; i < _statViews.size(); ++i) {
-    _statViews[i]->Object().SetActive(i < stats.size());
+    SceneObject& row = _statViews[i]->Object();
+    row.Parent()->SetActive(i < stats.size());
+    row.Get<UIRect>().Size(isLong ? SmallStatRow : StatRow).Scale(isLong ? SmallStatCell.y / StatRow.y : 1);
     if (i < stats.size()) _statViews[i]->SetData(stats[i]);
   }
 }

@@ -101,9 +101,9 @@ void InventoryPageView::Build() {
   dmgText = AddText(damage, Style::Amount.Sized(62).In(Paint::Brass), "").FillX(84, 24).Height(78).Bottom(2);
   weaponTreeButton = AddPriceButton(*arsenalContent, ButtonKind::Primary, "icons/weapon-tree",
                                     Text(Localization::Inventory::PREVIEW), 40)
-                         .Size({392, 124})
+                         .Size({392, 112})
                          .Left(640)
-                         .Top(992);
+                         .Top(1030);
   UIRect& grid = AddGrid(*arsenalContent, {.spacing = 24, .cell = WeaponCardSize, .columns = 2}).Top(1304);
   for (auto& item : weaponItems) item = PlayerWeaponItemUI::Add(grid);
 

@@ -60,7 +60,7 @@ void InventoryPlayerWeaponPanelView::Build() {
     slots[i] = PlayerWeaponPartSlot::Add(page.sheet, Text(Localization::Common::MAX));
     slots[i]->Left(48 + float(i) * 252).Top(1068);
   }
-  tooltipRoot = AddBox(page.sheet, "notes").Size({0, 0}).Top(1030);
+  tooltipRoot = AddBox(page.sheet, "notes").Size({0, 0}).Top(1860);  // clear of the gun and its parts
 
   BuildStats(page.sheet);
   BuildButtons(page.sheet);

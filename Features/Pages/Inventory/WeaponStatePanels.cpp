@@ -99,9 +99,10 @@ void PlayerWeaponCleanupPanel::Build() {
 
   UIPicture& damage = AddBoard(panel, "icons/attack", Text(Localization::Stats::TOTAL_DAMAGE));
   damage.Object().FindBelow<UIText>(Search::WithInactive)->Width(290);
-  CurrentDamageText = AddText(damage, Style::Amount.Sized(50).Right(), "").Size({170, 80}).Right(280);
+  // From what the dirt leaves to what cleaning gives back.
+  AfterCleanDamageText = AddText(damage, Style::Amount.Sized(50).Right(), "").Size({170, 80}).Right(280);
   AddPicture(damage, "icons/next").Size({52, 52}).Right(212);
-  AfterCleanDamageText = AddText(damage, Style::Amount.Sized(58), "").Size({180, 80}).Right(28);
+  CurrentDamageText = AddText(damage, Style::Amount.Sized(58), "").Size({180, 80}).Right(28);
 
   CleanButton = AddInactiveLook(
       AddCostButton(panel, ButtonKind::Primary, Text(Localization::Weapon::CLEAN), "icons/oil-can"));
