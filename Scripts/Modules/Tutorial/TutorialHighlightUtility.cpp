@@ -8,16 +8,20 @@
 namespace Game::inline Tutorial {
 namespace {
 
-constexpr double LongestFadeIn = 1;          // real seconds
-constexpr float HandLength = 240;            // layout pixels
-constexpr Vec2 BesideTheWords{0.2f, -0.2f};  // of the target's size: there the hand leaves its label readable
+constexpr double LongestFadeIn = 1;                    // real seconds
+constexpr float HandLength = 240, RoomBesideTip = 80;  // layout pixels
+// Of the target's size: on its lower right corner the hand leaves words and price readable.
+constexpr Vec2 BesideTheWords{0.36f, -0.44f};
 
 double RealTime() { return World::Current().Clock().UnscaledTime(); }
 
-// On the lower edge of the screen the hand comes from above.
+// On the lower edge of the screen the hand comes from above, and on the right one from the left.
 Vec2 AwayFromMiddle(const UIRect& target) {
-  bool isLow = target.AreaInWindow().Center().y < HandLength * ScreenFit::Current().Scale();
-  return target.Size() * BesideTheWords * Vec2{1, isLow ? -1.0f : 1.0f};
+  const ScreenFit& fit = ScreenFit::Current();
+  const Vec2 offset = target.Size() * BesideTheWords, middle = target.AreaInWindow().Center();
+  const bool isLow = middle.y < HandLength * fit.Scale();
+  const bool isAtRight = middle.x + (offset.x + RoomBesideTip) * fit.Scale() > fit.Window().x;
+  return offset * Vec2{isAtRight ? -1.0f : 1.0f, isLow ? -1.0f : 1.0f};
 }
 
 bool IsFadingIn(const BaseButton& button) {
