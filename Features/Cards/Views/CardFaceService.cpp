@@ -62,7 +62,8 @@ CardFace CardFaceService::FaceOf(const BlockWeaponCardData& weapon) const {
           .stars = isNew || weapon.rarityIndex < 1 ? 0 : weapon.rarityIndex + 1,
           .kind = _texts->Localize(Localization::Cards::WEAPON),
           .name = _texts->Localize(name),
-          .description = _texts->Localize(name + "Description"),
+          .description = _texts->Localize(name + "Description") + "\n" +
+                         AttackRate(type, std::max(0, weapon.rarityIndex)),
           .figures = {{"icons/attack", Attack(type, weapon.rarityIndex) + " " + stat}},
           .mark = isNew
                       ? _texts->Localize(Localization::Common::NEW_MARK)
@@ -76,6 +77,15 @@ std::string CardFaceService::Attack(BlockWeaponType type, int level) const {
   if (level < 1) return now;
   return std::to_string(_weapons->GetAttackPowerByWeapon(type, level - 1)) + " -> " +
          WithColor(now, ViewSystem::Paint::Green);
+}
+
+// Guns with the same power differ most in this.
+std::string CardFaceService::AttackRate(BlockWeaponType type, int level) const {
+  using Text = Localization::BlockWeapons;
+  const WeaponUpgradeAttackConfig& attack = _weaponParams->GetWeaponAttackConfig(type, level);
+  const bool isSteady = attack.AttacksPerSecond > 0;
+  return FillText(_texts->Localize(isSteady ? Text::HITS_PER_SECOND_FORMAT : Text::SHOT_INTERVAL_FORMAT),
+                  FormatNumber(isSteady ? attack.AttacksPerSecond : attack.ReloadTime, "0.#"));
 }
 
 CardFace CardFaceService::FaceOf(BoosterType booster) const {

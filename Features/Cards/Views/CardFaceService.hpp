@@ -4,6 +4,7 @@
 #include "Features/Cards/Views/CardFace.hpp"
 #include "Features/Infrastructure/IIconService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Features/Weapons/Balance/BlockWeaponConfigService.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
@@ -25,9 +26,11 @@ class CardFaceService final {
   std::optional<CardFace> FaceOf(const BuffCardData& buff) const;
   CardFace FaceOf(BoosterType booster) const;
   std::string Attack(BlockWeaponType type, int level) const;
+  std::string AttackRate(BlockWeaponType type, int level) const;
 
   Inject<IBlockConfigService> _blocks;
   Inject<IBlockWeaponService> _weapons;
+  Inject<BlockWeaponConfigService> _weaponParams;
   Inject<ITowerPersistentDataService> _train;
   Inject<IConfigService> _configs;
   Inject<IIconService> _icons;

@@ -409,6 +409,8 @@ struct Game {
 
 struct BlockWeapons {
   static constexpr Key ATTACK_FORMAT = "ui/blockWeapons/attackFormat";
+  static constexpr Key HITS_PER_SECOND_FORMAT = "ui/blockWeapons/hitsPerSecondFormat";
+  static constexpr Key SHOT_INTERVAL_FORMAT = "ui/blockWeapons/shotIntervalFormat";
   static constexpr Key FLAME_THROWER = "ui/blockWeapons/flameThrower";
   static constexpr Key MACHINE_GUN = "ui/blockWeapons/machineGun";
   static constexpr Key ROCKET = "ui/blockWeapons/rocket";
