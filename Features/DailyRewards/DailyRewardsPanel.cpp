@@ -1,5 +1,6 @@
 #include "Features/DailyRewards/DailyRewardsPanel.hpp"
 
+#include "Engine/Animation/FigureObjects.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Features/Global/UI/SharedControls/HubButton.hpp"
@@ -132,10 +133,11 @@ void DailyRewardsPanel::AddHeader(UIRect& panel) {
   AddGlow(sky, Paint::Brass.WithAlpha(0.5f)).Size({720, 720}).Bottom(-260);
   AddPicture(header, "coins-heap").CenterY(186);
   for (auto [type, side] : {std::pair{PassengerType::leprechaun, -1.0f}, {PassengerType::repairman, 1.0f}}) {
-    constexpr Vec2 Room{240, 270};
-    UIRect& place = AddBox(header, "passenger").Size(Room).Bottom(-4).CenterX(side * 350);
-    AddPortrait(place, _icons->GetPassengerFullIcon(type), Room);
-    place.Object().SetLocalScale({-side, 1});
+    constexpr float Scale = 1.6f;
+    UIRect& feet = AddBox(header, "passenger").Size({0, 0}).Bottom(-4).CenterX(side * 350);
+    SceneObject& figure = AddFigure(AddStage(feet, "figure"), _icons->GetPassengerFullIcon(type));
+    figure.SetLocalScale({-side * Scale, Scale});
+    ShowFace(figure, "face-celebration");
   }
 }
 

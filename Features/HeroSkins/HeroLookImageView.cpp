@@ -1,6 +1,7 @@
 #include "Features/HeroSkins/HeroLookImageView.hpp"
 
 #include "Features/HeroSkins/HeroFigure.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
 namespace Game::inline HeroSkins {
 namespace {
@@ -17,7 +18,9 @@ void HeroLookImageView::SetLook(const ResolvedHeroLook& look) {
   _portrait = AddClipArea(Object()).Object();
   SceneObject& stage = AddStage(*_portrait, "figure");
   stage.Get<UIRect>().Center(BustMiddle * -scale);
-  AddHeroFigure(stage, look, HeroLookPose::InBlock).SetLocalScale(scale);
+  SceneObject& figure = AddHeroFigure(stage, look, HeroLookPose::InBlock);
+  figure.SetLocalScale(scale);
+  ShowFace(figure, "face-calm");
 }
 
 void HeroLookImageView::SetSingleSprite(std::string_view picture) {

@@ -1,9 +1,11 @@
 #include "Features/Pages/TowerUpgrade/TowerPicture.hpp"
 
+#include "Engine/Animation/Animator.hpp"
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Features/HeroSkins/HeroFigure.hpp"
+#include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/PlayerTower/Templates/TowerTemplates.hpp"
 
 namespace Game::inline Pages {
@@ -26,8 +28,8 @@ constexpr PicturedGuest PicturedGuests[] = {
 };
 
 // The stage has the scale of the interface already.
-SceneObject& AddPictured(SceneObject& layer, std::string_view drawing) {
-  SceneObject& figure = AddFigure(layer, drawing);
+SceneObject& AddPictured(SceneObject& layer, std::string_view drawing, std::string_view animations = {}) {
+  SceneObject& figure = AddFigure(layer, drawing, animations);
   figure.SetLocalScale(1);
   return figure;
 }
@@ -42,7 +44,10 @@ void TowerPicture::Build() {
     layer.Add<SortingGroup>(order++);
     return layer;
   };
-  addLayer({0.25f, 0}).AddChild("shadow").Add<SpriteRenderer>("fx-shadow-train");
+  addLayer({0.25f, 0})
+      .AddChild("shadow")
+      .Add<SpriteRenderer>("fx-shadow-train")
+      .SetColor(LocationConfig().ShadowColor);
   AddPictured(addLayer({0, DeckHeight}), "train-chassis");
   for (float x : TrainMeasures::Hubs) AddPictured(addLayer({x, TrainMeasures::HubHeight}), "train-wheel");
   AddPictured(addLayer({0, LowerWagon}), "wagon-freight");
@@ -55,10 +60,11 @@ void TowerPicture::Build() {
     const Vec2 window = Vec2{0, guest.floor} + guest.window;
     addLayer(window).AddChild("back").Add<SpriteRenderer>("train-slot.back");
     const bool isPassenger = guest.drawing.starts_with("crew-");
-    SceneObject& figure =
-        AddPictured(addLayer(window + (isPassenger ? Vec2{-0.05f, -0.62f} : Vec2{})), guest.drawing);
+    SceneObject& place = addLayer(window + (isPassenger ? Vec2{-0.05f, -0.62f} : Vec2{}));
+    SceneObject& figure = AddPictured(place, guest.drawing, isPassenger ? "crew" : "");
     if (isPassenger) {
       figure.SetLocalScale(0.88f);
+      figure.Add<Animator>("crew");  // at rest they have calm faces
       PartOf(figure, "legs").SetActive(false);
     }
     addLayer(window).AddChild("sill").Add<SpriteRenderer>("train-slot.sill");
@@ -67,7 +73,9 @@ void TowerPicture::Build() {
 
 void TowerPicture::SetLook(const ResolvedHeroLook& look) {
   _hero->DestroyChildren();
-  AddHeroFigure(*_hero, look, HeroLookPose::InBlock).SetLocalScale(1);
+  SceneObject& hero = AddHeroFigure(*_hero, look, HeroLookPose::InBlock);
+  hero.SetLocalScale(1);
+  hero.Add<Animator>("crew");
 }
 
 }  // namespace Game::inline Pages

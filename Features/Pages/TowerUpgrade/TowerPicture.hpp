@@ -4,7 +4,7 @@
 
 namespace Game::inline Pages {
 
-// A train of three blocks that stands still, with the hero in his look. Its object is a stage of the
+// A train of three blocks that waits, with the hero in his look. Its object is a stage of the
 // interface, with the road at its origin.
 class TowerPicture final : public Component {
  public:

@@ -28,8 +28,8 @@ constexpr ShopOfferLook OfferLooks[] = {
      "icons/hub-gems", "card-art-epic", false},
     {ShopOfferType::TicketsOffer, ShopText::TICKETS_PACK, "offer-banner-teal", "offer-tickets", TealLight,
      "icons/hub-tickets", "card-art-epic", false},
-    {ShopOfferType::SkinOffer, "", "offer-banner-violet", "offer-skin", VioletLight, "icons/hub-skin",
-     "card-art-legendary", true},
+    {ShopOfferType::SkinOffer, "", "offer-banner-violet", "offer-skin", VioletLight, "", "card-art-legendary",
+     true},
 };
 
 }  // namespace
@@ -167,8 +167,9 @@ void ShopOfferView::AddSkinFigure(UIRect& spot, float scale) {
    : category == HeroSkinCategory::Head ? look.HeadId
                                         : look.BodyId) = id;
   UIRect& feet = AddSpot(spot, -8 * scale, 146 * scale);
-  AddHeroFigure(AddStage(feet, "hero"), _skins->Resolve(look), HeroLookPose::Standing)
-      .SetLocalScale(1.5f * scale);
+  SceneObject& figure = AddHeroFigure(AddStage(feet, "hero"), _skins->Resolve(look), HeroLookPose::Standing);
+  figure.SetLocalScale(1.5f * scale);
+  ShowFace(figure, "face-celebration");
 }
 
 void ShopOfferView::AddTitle(UIRect& card) { AddSign(card, Title()).Width(620).Top(-TitleHeadroom); }

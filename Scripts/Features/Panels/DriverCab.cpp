@@ -3,6 +3,7 @@
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Engine/Graphics/SortingGroup.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
 namespace Game::inline Panels {
 namespace {
@@ -23,9 +24,7 @@ UIRect& AddDriverCab(UIParent parent, std::string_view face) {
   driver.SetLocalPosition(DriverFeet);
   driver.Add<SortingGroup>(InFront);
   PartOf(driver, "legs").SetActive(false);
-  SceneObject& head = PartOf(driver, "head");
-  for (size_t i = 0; i < head.ChildCount(); ++i)
-    if (head.Child(i).Name.starts_with("face-")) head.Child(i).SetActive(head.Child(i).Name == face);
+  ShowFace(driver, face);
   return stage.Get<UIRect>().Size({});
 }
 

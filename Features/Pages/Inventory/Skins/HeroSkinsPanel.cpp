@@ -26,9 +26,11 @@ void HeroSkinItemCardView::ShowSkin(const HeroSkinViewEntry* skin, HeroSkinCateg
   if (category == HeroSkinCategory::Head)
     return SetData(std::string(skin->PreviewHeadSprite) + ".head", skin->Tint, {});
   SceneObject& stage = AddStage(Face(), "figure");
-  stage.Get<UIRect>().Center({-8, -94});
-  AddHeroFigure(stage, {skin, category == HeroSkinCategory::Full ? skin : nullptr}, HeroLookPose::Standing)
-      .SetLocalScale(0.96f);
+  stage.Get<UIRect>().Center({-13, -86});
+  SceneObject& figure = AddHeroFigure(stage, {skin, category == HeroSkinCategory::Full ? skin : nullptr},
+                                      HeroLookPose::Standing);
+  figure.SetLocalScale(0.84f);
+  ShowFace(figure, "face-calm");
 }
 
 void HeroSkinItemCardView::SetMarks(const Marks& marks) {

@@ -70,10 +70,7 @@ void RateUsPopUp::AddCrew(UIParent parent) {
     figure.SetLocalScale(cheerer.scale);
     figure.SetLocalPosition(Vec2{cheerer.x, -0.1f});
     if (SceneObject* weapon = figure.FindChild("arm/weapon")) weapon->SetActive(false);
-    SceneObject& head = PartOf(figure, "head");
-    for (size_t i = 0; i < head.ChildCount(); ++i)
-      if (head.Child(i).Name.starts_with("face-"))
-        head.Child(i).SetActive(head.Child(i).Name == cheerer.face);
+    ShowFace(figure, cheerer.face);
   }
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
+#include "Engine/Animation/FigureObjects.hpp"
 #include "Engine/Data/Enum.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 
@@ -139,6 +140,12 @@ UIPicture& AddPortrait(UIParent parent, std::string_view name, Vec2 room) {
   float scale = std::min({room.x / drawn.x, room.y / drawn.y, LargestScale});
   return portrait.Size(picture->box.Size() * scale)
       .Center((picture->box.Center() - picture->drawn.Center()) * scale);
+}
+
+void ShowFace(SceneObject& figure, std::string_view face) {
+  SceneObject& head = PartOf(figure, figure.FindChild("torso") ? "torso/head" : "head");
+  for (size_t i = 0; i < head.ChildCount(); ++i)
+    if (SceneObject& part = head.Child(i); part.Name.starts_with("face-")) part.SetActive(part.Name == face);
 }
 
 UIPicture& AddPrize(UIParent parent, std::string_view icon, std::string_view amount, Vec2 size) {

@@ -51,6 +51,8 @@ UIPicture& AddCardArt(UIParent parent, Rarity rarity);
 // A drawing as large as fits into a room in the middle of its parent, but never twice as large as in the
 // battle.
 UIPicture& AddPortrait(UIParent parent, std::string_view picture, Vec2 room);
+// Of the faces that a figure of the crew is drawn with, shows this one: "face-celebration".
+void ShowFace(SceneObject& figure, std::string_view face);
 // A plate with a prize and its amount.
 inline constexpr Vec2 PrizeSize{276, 228};
 UIPicture& AddPrize(UIParent parent, std::string_view icon, std::string_view amount, Vec2 size = PrizeSize);
