@@ -7,8 +7,8 @@ namespace Game::inline HeroSkins {
 namespace {
 
 // Of the seated figure, in layout pixels at its own size.
-constexpr Vec2 BustMiddle{-8, 108};
-constexpr float BustHeight = 118;
+constexpr Vec2 BustMiddle{-14, 104};
+constexpr float BustHeight = 148;
 
 }  // namespace
 

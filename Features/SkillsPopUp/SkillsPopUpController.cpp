@@ -163,7 +163,7 @@ void SkillsPopUpController::AddPassenger(const PassengerRuntimeData& passenger) 
                                                _iconService->GetBuffTargetIcon(BuffTarget::SpecialPassengers),
                                                _iconService->GetBuffTargetIcon(BuffTarget::SocialPassengers)))
       .Size({60, 60})
-      .Right(-8)
+      .Right(0)
       .Top(-10);
 }
 
