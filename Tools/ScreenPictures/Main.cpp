@@ -4,6 +4,7 @@
 
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "MirvexExtensions/Texts.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
 using namespace Game;
@@ -71,11 +72,25 @@ void PlayOn(const fs::path& folder) {
   Save(player, folder, "battle");
 }
 
+// Whether it is one of them. If not, says which there are.
+bool IsKnown(const char* what, const std::string& wanted, const std::set<std::string>& known) {
+  if (known.contains(wanted)) return true;
+  fmt::print(stderr, "There is no {} {}, but {}\n", what, wanted, fmt::join(known, ", "));
+  return false;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
   if (count == 1 || count == 3 || count > 6 || words[1][0] == '-') return fmt::print(stderr, "{}", Help), 2;
   const fs::path folder = words[1];
+  const std::string name = count > 4 ? words[4] : "All";
+  if (count > 5) language = words[5];
+  std::set<std::string> visits{"All"};
+  for (const FeatureVisit& feature : AllVisits()) visits.insert(feature.name);
+  const std::vector<std::string> languages = TextLanguages();
+  if (!IsKnown("visit", name, visits) || !IsKnown("language", language, {languages.begin(), languages.end()}))
+    return 2;
   fs::create_directories(folder);
   if (count == 2) {
     for (const FeatureVisit& feature : AllVisits()) Take(feature, folder, Width, Height, Shown);
@@ -83,8 +98,6 @@ int main(int count, char** words) {
     return 0;
   }
   const int width = std::atoi(words[2]), height = std::atoi(words[3]);
-  const std::string_view name = count > 4 ? words[4] : "All";
-  if (count > 5) language = words[5];
   for (const FeatureVisit& feature : AllVisits())
     if (name == "All" || name == feature.name) Take(feature, folder, width, height);
   if (name == "All") ShowFailure(folder, width, height);

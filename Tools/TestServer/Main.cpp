@@ -7,6 +7,8 @@
 int main(int count, char** words) {
   const int port = count > 1 ? std::atoi(words[1]) : 0;
   if (port <= 0) return std::cerr << "test-server PORT [FOLDER OF MP4 FILES]\n", 2;
+  if (count > 2 && !std::filesystem::is_directory(words[2]))
+    return std::cerr << "There is no folder " << words[2] << '\n', 2;
   Online::GameServer game;
   Online::ChatServer chat;
   Online::PromoServer promo;
