@@ -78,6 +78,7 @@ class PublisherMenu final : public BaseWindow {
   void Fold(bool isFolded) {
     _sheet->SetActive(!isFolded);
     _handle->Object().SetActive(isFolded);
+    _ui->OnDebugMenu(!isFolded);
   }
 
  private:
@@ -85,6 +86,7 @@ class PublisherMenu final : public BaseWindow {
   void ShowOffer(RCRiiRewardItemDTO reward, bool asIcon);
 
   Inject<Mirvex> _mirvex;
+  Inject<MirvexUI> _ui;
   Inject<LocalBackend> _localBackend;
   Inject<MirvexAssets> _assets;
   Ref<SceneObject> _sheet, _commands;

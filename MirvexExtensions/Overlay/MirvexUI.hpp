@@ -15,6 +15,8 @@ class MirvexUI final : public IInitializable {
     std::function<void()> action;
   };
 
+  Event<bool> OnDebugMenu;  // whether its sheet is open now
+
   void Initialize() override;
 
   bool IsPopupShowed() const { return _consentPopup && _consentPopup->IsShown(); }

@@ -33,6 +33,11 @@ void GymPanel::LateFrame() {
   if (World::Current().Clock().UnscaledTime() >= _nextRefresh) Refresh();
 }
 
+void GymPanel::Destroyed() {
+  _debug->CoverButton(false);
+  _prefs.Save(*_preferences);
+}
+
 // ---- the readout
 
 void GymPanel::BuildHud() {
@@ -140,6 +145,7 @@ void GymPanel::FitSheet() {
                                  : _fittedHeight * (expanded ? ExpandedSheet : NormalSheet);
   _sheet->Height(height);
   _toast->SetRaised(collapsed ? height : 0);
+  _debug->CoverButton(expanded);
   if (!expanded) _gym->FitCameraAbove(height / _fittedHeight);
 }
 

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "Scripts/Features/Gym/GymMobsTab.hpp"
+#include "Scripts/Modules/Debug/InGameDebugService.hpp"
 
 namespace Game::inline Gym {
 
@@ -13,7 +14,7 @@ class GymPanel final : public Component {
  protected:
   void Created() override;
   void LateFrame() override;
-  void Destroyed() override { _prefs.Save(*_preferences); }
+  void Destroyed() override;
 
  private:
   struct Toggle {
@@ -43,6 +44,7 @@ class GymPanel final : public Component {
   Inject<GymService> _gym;
   Inject<GymBoosterService> _boosterService;
   Inject<GymPresetService> _presetService;
+  Inject<IInGameDebugService> _debug;
   GymPanelPrefs _prefs;
   GymSheetMode _sheetMode = GymSheetMode::Normal;
   std::array<Ref<GymTab>, 4> _tabs;  // each from its first use on

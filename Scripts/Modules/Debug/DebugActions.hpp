@@ -88,6 +88,7 @@ class DebugActions {
   Inject<IDeviceIdService> _deviceId;
   Inject<TimeScaleService> _timeScale;
   Ref<SceneObject> _fpsCounter, _profiler;
+  Connection _onPublisherMenu;
   Task<> _running;  // the last of the waiting commands
   std::string_view _runningLabel;
   Task<> _chromaKey;

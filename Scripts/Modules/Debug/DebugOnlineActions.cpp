@@ -47,10 +47,12 @@ void DebugActions::PostSlackDebugAction() {
 
 void DebugActions::MirvexDebugAction() {
   _debug->HideDebug();
-  _container.Get<MirvexUI>().ShowDebugMenu(
-      {{"Connect", [this] { RunInTurn("Connect", &DebugActions::Connect); }},
-       {"Take the better save",
-        [this] { RunInTurn("Take the better save", &DebugActions::TakeTheBetterSave); }}});
+  auto& publisher = _container.Get<MirvexUI>();
+  _onPublisherMenu = publisher.OnDebugMenu.Connect([this](bool isOpen) { _debug->CoverButton(isOpen); });
+  publisher.ShowDebugMenu({{"Connect", [this] { RunInTurn("Connect", &DebugActions::Connect); }},
+                           {"Take the better save", [this] {
+                              RunInTurn("Take the better save", &DebugActions::TakeTheBetterSave);
+                            }}});
 }
 
 Task<> DebugActions::SaveAllDebugAction() {

@@ -61,6 +61,10 @@ bool InGameDebugService::HideDebug() {
   return true;
 }
 
+void InGameDebugService::CoverButton(bool isCovered) {
+  if (_debugButton) _debugButton->Child(0).SetActive(!isCovered);
+}
+
 void InGameDebugService::SetStageSkipButtonPinned(bool isPinned) {
   if (!_debugMenu) return;
   DataUtility::Save(*_preferences, isPinned, DebugConst::StageSkipButtonPinned);

@@ -25,6 +25,8 @@ class IInGameDebugService {
   virtual void ShowDebug() = 0;  // closes it when it is open
   virtual bool HideDebug() = 0;  // false when it wasn't open
   virtual void SetStageSkipButtonPinned(bool isPinned) = 0;
+  // By a sheet that needs the place of the floating button.
+  virtual void CoverButton(bool isCovered) = 0;
 };
 
 class InGameDebugService final : public IInGameDebugService {
@@ -37,6 +39,7 @@ class InGameDebugService final : public IInGameDebugService {
   void ShowDebug() override;
   bool HideDebug() override;
   void SetStageSkipButtonPinned(bool isPinned) override;
+  void CoverButton(bool isCovered) override;
 
   // The layer above the menu, for what stays on the screen while it is closed.
   SceneObject& OverlayRoot() const { return *_overlayRoot; }

@@ -11,7 +11,8 @@ namespace Game::inline DebugTools {
 namespace {
 
 constexpr int StageColumns = 3;
-constexpr Vec2 StageCell{300, 84}, FloatingButtonSize{420, 96};  // layout pixels
+constexpr float StageHeight = 84, StageGap = 8;  // layout pixels
+constexpr Vec2 FloatingButtonSize{420, 96};
 constexpr float NoSavedPosition = -1;
 
 }  // namespace
@@ -76,8 +77,17 @@ void DebugStageSkipTool::Created() {
     Refresh();
   });
   _pinToggle->Width(180);
-  _rowsGrid =
-      AddGrid(Object(), {.spacing = 8, .align = {0, 1}, .cell = StageCell, .columns = StageColumns}).FillX();
+  _rowsGrid = AddGrid(Object(), {.spacing = StageGap, .align = {0, 1}, .columns = StageColumns}).FillX();
+}
+
+// The stages share the width of the rows above them.
+void DebugStageSkipTool::LateFrame() {
+  auto& grid = _rowsGrid->Object().Get<Layout>();
+  LayoutRule rule = grid.Rule();
+  const float width = (_rowsGrid->Size().x - StageGap * (StageColumns - 1)) / StageColumns;
+  if (rule.cell == Vec2{width, StageHeight}) return;
+  rule.cell = {width, StageHeight};
+  grid.SetRule(rule);
 }
 
 void DebugStageSkipTool::Refresh() {
@@ -125,6 +135,9 @@ void DebugStageSkipButton::Created() {
     DataUtility::Save(*_preferences, place.y / room.y, DebugConst::StageSkipButtonY);
   });
 }
+
+// The window may have become smaller.
+void DebugStageSkipButton::LateFrame() { MoveTo(Object().LocalPosition().XY()); }
 
 void DebugStageSkipButton::MoveTo(Vec2 place) {
   const Vec2 least = ParentArea().min + FloatingButtonSize / 2,

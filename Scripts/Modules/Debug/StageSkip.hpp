@@ -62,6 +62,7 @@ class StageSkipView : public Component {
 class DebugStageSkipTool final : public StageSkipView {
  protected:
   void Created() override;
+  void LateFrame() override;
   void Refresh() override;
 
  private:
@@ -78,6 +79,7 @@ class DebugStageSkipTool final : public StageSkipView {
 class DebugStageSkipButton final : public StageSkipView {
  protected:
   void Created() override;
+  void LateFrame() override;
   void Refresh() override;
 
  private:
