@@ -3,6 +3,7 @@
 #include "Features/HeroSkins/HeroFigure.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Passengers/Views/PassengerViewConfig.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
 namespace Game::inline Passengers {
 namespace {
@@ -40,7 +41,9 @@ PassengerPortrait& PassengerPortrait::Show(const PassengerConfig& config,
   const float scale = std::min(_roomSize.x, _roomSize.y) / SeatedFigureHeight;
   SceneObject& stage = AddStage(*_room, "figure");
   stage.Get<UIRect>().Center(SeatedFigureFeet * scale - Vec2{0, _roomSize.y / 2});
-  AddHeroFigure(stage, _heroSkinService->Resolve(*look), HeroLookPose::InBlock).SetLocalScale(scale);
+  SceneObject& figure = AddHeroFigure(stage, _heroSkinService->Resolve(*look), HeroLookPose::InBlock);
+  figure.SetLocalScale(scale);
+  ShowFace(figure, "face-calm");
   return *this;
 }
 

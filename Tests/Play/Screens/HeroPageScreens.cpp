@@ -36,8 +36,7 @@ void VisitHeroPage(Visit& visit) {
   visit.player.Wait(2);
   escape();
   visit.Tap(Common::EQUIP_BEST);
-  visit.LookAt("changed stats", 0.6f);
-  visit.LookAt("best parts", 2);
+  visit.LookAt("best parts", 2.5f);
 
   visit.Tap(Localization::Weapon::CLEAN);
   visit.LookAt("cleaning");
