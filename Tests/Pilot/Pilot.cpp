@@ -21,7 +21,6 @@
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
-#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Pilot/PassengerErrand.hpp"
 #include "Tests/Pilot/ReactorErrand.hpp"
 #include "Tests/Play/Stops.hpp"
@@ -36,15 +35,6 @@ constexpr int PressesEach = 4;  // of a button, before the next one is tried
 
 bool IsIn(const Tappable& button, std::string_view part) {
   return button.path.find(part) != std::string::npos;
-}
-
-// What comes up by itself is dark until it can be pressed. A press anywhere meanwhile only makes that longer.
-bool IsAnyButtonDark(HeadlessGame& game) {
-  return std::ranges::any_of(game.Services().Get<IWindowRegistry>().OpenedWindows(), [](auto& opened) {
-    return opened.Window &&
-           std::ranges::any_of(opened.Window->Object().template FindAllBelow<UIPicture>(),
-                               [](auto* part) { return part->Object().Name == "guard" && part->Tint.a > 0; });
-  });
 }
 
 bool IsChip(const Tappable& card) {
@@ -198,7 +188,7 @@ void Pilot::Act() {
   }
 
   if (_pupil.FollowHand(buttons) || _customer.ActInWindow(inWindows)) return;
-  if (IsAnyButtonDark(_game)) return;
+  if (IsAnyButtonDark()) return;
   if (Invests() && PlaceIn(_game) == Place::Lobby && IsLobbyFree() &&
       HasHadLesson(TutorialIDs::ReactorOpenTutor) && TendReactor(_game, buttons))
     return;

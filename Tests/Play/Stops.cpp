@@ -1,6 +1,7 @@
 #include "Tests/Play/Stops.hpp"
 
 #include "Engine/Data/Enum.hpp"
+#include "Engine/UI/UIPicture.hpp"
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/GrabMachine/GrabMachineService.hpp"
@@ -14,6 +15,7 @@
 #include "Scripts/Modules/Levels/LevelData.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 
 namespace Game {
 namespace {
@@ -58,8 +60,17 @@ bool IsAtStop() {
          stage->StageType() != StageType::final;
 }
 
+bool IsAnyButtonDark() {
+  return std::ranges::any_of(InGame<IWindowRegistry>()->OpenedWindows(), [](const OpenedWindow& opened) {
+    return opened.Window &&
+           std::ranges::any_of(opened.Window->Object().FindAllBelow<UIPicture>(), [](const UIPicture* part) {
+             return part->Object().Name == "guard" && part->Tint.a > 0;
+           });
+  });
+}
+
 const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manner) {
-  if (buttons.empty() || !IsAtStop()) return nullptr;
+  if (buttons.empty() || !IsAtStop() || IsAnyButtonDark()) return nullptr;
   const ViewName window = WindowOf(buttons.back());
   // The first button of that window with such a name.
   auto find = [&](std::string_view name) -> const Tappable* {

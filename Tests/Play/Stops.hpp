@@ -17,6 +17,9 @@ class GrabMachineRig;
 // the best chance.
 enum class StopManner { Skips, Plays, WatchesAds };
 
+// What comes up by itself in a run is dark until it can be pressed. A press anywhere only makes that longer.
+bool IsAnyButtonDark();
+
 // The stage is a stop at which something can be had.
 bool IsAtStop();
 // What he taps now. Nothing while no window of a stop is in front, or while he waits in one.

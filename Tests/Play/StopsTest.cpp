@@ -19,6 +19,7 @@
 #include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
 #include "Features/Stops/FlipCoin/FlipCoinBalanceConfig.hpp"
 #include "Features/Stops/FortuneWheel/FortuneWheelStopComponent.hpp"
+#include "Features/Stops/GrabMachine/GrabMachineGameView.hpp"
 #include "Features/Stops/NewsStand/NewsStandGameView.hpp"
 #include "Features/Stops/Passengers/PassengerUnlockLevelsData.hpp"
 #include "Features/Stops/SlotMachine/SlotMachineBalanceConfig.hpp"
@@ -566,6 +567,23 @@ TEST_F(StopsTest, ADoubleTapAnswersOneQuestionAndPaysOnce) {
   tapTwice("Tap to claim");
   EXPECT_EQ(Gained(), (Gains{{"SoftCurrency", 200}}));
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+// The next try, which costs one, comes up where the button for the last grab was.
+TEST_F(StopsTest, HammeringOnTheClawMachineSpendsNoTicket) {
+  auto& purse = *InGame<TicketsCurrencyService>();
+  purse.SetAmount(5);
+  ArriveAt(StageKey::grab_machine, {});
+  player.Tap("Start");
+  player.WaitFor("the machine", [&] { return player.Sees("Grab"); });
+  const auto& view = ViewOf<GrabMachineGameView>(ViewName::GrabMachineGame);
+  const Vec2 place = view.creditButton->ButtonRect().AreaInWindow().Center();
+  while (!view.creditButton->Object().IsActive()) player.TapAt(place);
+  for (int tap = 0; tap < 10; ++tap) player.TapAt(place);
+  EXPECT_EQ(purse.Amount(), 5);
+  player.Wait(0.5f);
+  player.TapAt(place);
+  EXPECT_EQ(purse.Amount(), 4);
 }
 
 TEST_F(StopsTest, AStopThatIsLeftAtAnyMomentLeavesNothingBehind) {

@@ -9,6 +9,7 @@
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/PressGuard.hpp"
 
 namespace Game::inline Stops {
 namespace {
@@ -56,6 +57,7 @@ void GrabMachineGameView::Build() {
       AddAction<RewardButton>(platform, ButtonKind::Primary, "icons/ad", Text(Localization::Stops::CREDIT),
                               Text(Localization::Common::FREE), 56);
   creditButton->Right(48).Top(320).Size({624, 168});
+  GuardPresses(*creditButton);
 
   OnHidden.Always([this] {
     KillTweens(PartOf(*_cabinet, "lights-a"));

@@ -7,6 +7,7 @@
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/PressGuard.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Veil.hpp"
 
 namespace Game::inline Stops {
@@ -68,6 +69,7 @@ void AskToJoinUIView::Build() {
                               Text(Localization::Common::FREE), 56);
   adsButton->Right(48).Top(OfferAnswersTop).Size({600, 168});
   adsButton->SetKey(MirvexAdKeys::BLOCK_ON_ROAD);
+  GuardPresses(*adsButton);
   auto& buttonsTextSync = sheet.Object().Add<SyncTextAutoSize>(
       std::vector{&TextOn(*skipButton), &TextOn(*pickupButton), &TextOn(*adsButton)},
       SyncTextAutoSize::Rule{.ignoreHidden = true});

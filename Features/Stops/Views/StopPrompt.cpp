@@ -3,6 +3,7 @@
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/PressGuard.hpp"
 
 namespace Game::inline Stops {
 namespace {
@@ -52,6 +53,7 @@ void StopPromptView::Build(enum ViewName name) {
   goForAdButton = AddAction<RewardButton>(platform, ButtonKind::Primary, "icons/ad", Text(row->go),
                                           Text(Localization::Common::FREE), 60);
   goForAdButton->Right(48).Top(300).Size({624, 168});
+  GuardPresses(*goForAdButton);
 
   OnShowing.Always([&sheet] {
     CompleteTweens(sheet.Object());
