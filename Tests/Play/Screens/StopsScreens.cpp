@@ -20,7 +20,7 @@ void ArriveAt(Visit& visit, StageKey key, const std::string& screen) {
   visit.player.Wait(1);
   visit.player.WaitFor("the question of the stop",
                        [&] { return visit.player.Sees(visit.Text(Localization::Common::SKIP)); });
-  visit.LookAt(screen, 0.6f);
+  visit.LookAt(screen, 0.9f);
 }
 
 void TapFirst(Visit& visit, std::string_view name) {
