@@ -61,11 +61,10 @@ bool IsAtStop() {
 }
 
 bool IsAnyButtonDark() {
-  return std::ranges::any_of(InGame<IWindowRegistry>()->OpenedWindows(), [](const OpenedWindow& opened) {
-    return opened.Window &&
-           std::ranges::any_of(opened.Window->Object().FindAllBelow<UIPicture>(), [](const UIPicture* part) {
-             return part->Object().Name == "guard" && part->Tint.a > 0;
-           });
+  if (!Container::Game()) return false;
+  auto isDark = [](const UIPicture* part) { return part->Object().Name == "guard" && part->Tint.a > 0; };
+  return std::ranges::any_of(InGame<IWindowRegistry>()->OpenedWindows(), [&](const OpenedWindow& opened) {
+    return opened.Window && std::ranges::any_of(opened.Window->Object().FindAllBelow<UIPicture>(), isDark);
   });
 }
 
