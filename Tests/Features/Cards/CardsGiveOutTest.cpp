@@ -99,8 +99,9 @@ struct CardsGiveOutTest : TrainTest {
 };
 
 std::string Write(const CardData& card) {
-  return EnumName(card.cardType()) + std::to_string(card.inTypeIndex) + "/" +
-         std::to_string(card.rarityIndex);
+  auto* chip = dynamic_cast<const BlockWeaponBuffCardData*>(&card);
+  return EnumName(card.cardType()) + std::to_string(card.inTypeIndex) +
+         (chip ? "." + std::to_string(chip->buffIndex) : "") + "/" + std::to_string(card.rarityIndex);
 }
 
 TEST_F(CardsGiveOutTest, EachOfManyRunsOffersOnlyCardsThatHelp) {
