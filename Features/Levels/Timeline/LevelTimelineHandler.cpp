@@ -7,6 +7,7 @@ LevelTimelineHandler::LevelTimelineHandler(SpawnCallback spawn, IUpdateRunnerSer
     : _updateRunner(updateRunner), _calculator(std::move(spawn), config, enemies) {}
 
 void LevelTimelineHandler::StartStage() {
+  _isStarted = true;
   if (!_onPause) SetTicked(true);
 }
 
@@ -20,7 +21,7 @@ void LevelTimelineHandler::ResumeUpdate() {
   _onPause = false;
   if (_isFinished) return;
   _calculator.SetPaused(false);
-  SetTicked(true);
+  SetTicked(_isStarted);
 }
 
 void LevelTimelineHandler::FinishUpdate() {

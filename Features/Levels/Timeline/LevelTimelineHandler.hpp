@@ -16,7 +16,7 @@ class LevelTimelineHandler final {
                        const EnemySpawnConfig& config, const EnemiesByGroup& enemies);
   ~LevelTimelineHandler() { FinishUpdate(); }
 
-  void StartStage();
+  void StartStage();  // during a pause it begins with the pause's end
   void PauseUpdate();
   void ResumeUpdate();
   void FinishUpdate();  // for good
@@ -35,7 +35,7 @@ class LevelTimelineHandler final {
   IUpdateRunnerService& _updateRunner;
   LevelTimelineSpawnTimeCalculator _calculator;
   bool _onPause = false;
-  bool _isTicked = false, _isFinished = false;
+  bool _isStarted = false, _isTicked = false, _isFinished = false;
 };
 
 }  // namespace Game::inline Levels

@@ -15,11 +15,14 @@ using Delay = SpawnDelayType;
 struct SpawnTimelineTest : testing::Test {
   SpawnTimelineTest() { runner.Initialize(); }
 
-  LevelTimelineHandler& Start(std::vector<EnemiesGroup> groups) {
+  LevelTimelineHandler& Plan(std::vector<EnemiesGroup> groups) {
     enemies.clear();
     timeline = std::make_unique<LevelTimelineHandler>([this](const SpawnData& data) { Spawn(data); }, runner,
                                                       EnemySpawnConfig{std::move(groups)}, enemies);
-    timeline->StartStage();
+    return *timeline;
+  }
+  LevelTimelineHandler& Start(std::vector<EnemiesGroup> groups) {
+    Plan(std::move(groups)).StartStage();
     return *timeline;
   }
   void Spawn(const SpawnData& data) {
@@ -57,6 +60,15 @@ TEST_F(SpawnTimelineTest, AReviveDoesNotStartAFinishedOneAgain) {
   line.PauseUpdate();
   line.ResumeUpdate();
   EXPECT_EQ(After(5), "");
+}
+
+TEST_F(SpawnTimelineTest, AReviveOnTheWayToABattleLeavesTheStartToTheArrival) {
+  auto& line = Plan({{.Count = 1}});
+  line.PauseUpdate();
+  line.ResumeUpdate();
+  EXPECT_EQ(After(5), "");
+  line.StartStage();
+  EXPECT_EQ(After(0.1f), "A");
 }
 
 TEST_F(SpawnTimelineTest, GroupsComeByTimeOrWhenEverybodyIsDeadAndFormWaves) {
