@@ -22,7 +22,7 @@ class ReviveTest : public testing::Test {
   IPlayerDeathPendingService& Pending() { return _player.Services().Get<IPlayerDeathPendingService>(); }
   void HitDeadly() {
     HitTrainDeadly();
-    _player.Wait(1);
+    _player.Wait(1.5f);  // the blasts come first
   }
 
   Player _player;
@@ -112,7 +112,7 @@ TEST(ReviveAdTest, ItNamesItsPlacement) {
   Container::Game()->BindExisting<AskedAds, IAdsService>(ads);  // the panel is made when it is first needed
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
   HitTrainDeadly();
-  player.Wait(1);
+  player.Wait(1.5f);
   player.Tap("Revive");
   player.Wait(0.2f);
   EXPECT_THAT(ads.places, testing::ElementsAre("ad_rewarded_level_revive"));

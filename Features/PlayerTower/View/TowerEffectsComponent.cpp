@@ -10,6 +10,7 @@ namespace {
 
 constexpr Vec2 AboveBlock{0, 0.6858f};
 constexpr float SecondsBetweenBlocks = 0.1f;
+constexpr float BlastSeconds = 1;  // from the first explosion until most of the smoke has gone
 
 }  // namespace
 
@@ -33,6 +34,13 @@ void TowerEffectsComponent::PlayReviveEffect() {
   for (const Ref<Block>& block : _towerBlocks->List)
     Play(EffectName::Revive, Object(), block->Object().Position().XY() + AboveBlock,
          OrderInLayerConstants::ReviveCloudEffect);
+}
+
+Task<> TowerEffectsComponent::PlayTowerDestroyEffect() {
+  Wait blasts = Seconds(BlastSeconds);
+  ReplaceTowerToLowerSortingLayer();
+  co_await PlayBlockDestroyEffect(true);
+  co_await blasts;
 }
 
 Task<> TowerEffectsComponent::PlayBlockDestroyEffect(bool withDisable) {

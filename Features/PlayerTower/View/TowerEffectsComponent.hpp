@@ -15,6 +15,8 @@ class TowerEffectsComponent final : public Component {
 
   void PlayHealEffect();
   void PlayReviveEffect();
+  // The whole train blows up behind what happens on the lower road. Over when the blasts have been seen.
+  Task<> PlayTowerDestroyEffect();
   // One block after the other; they disappear, if that is wanted, until they are restored.
   Task<> PlayBlockDestroyEffect(bool withDisable);
   void RestoreBlocks();

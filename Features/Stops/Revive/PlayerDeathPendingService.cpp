@@ -73,9 +73,7 @@ Task<bool> PlayerDeathPendingService::OfferRevive() {
 
 Task<> PlayerDeathPendingService::PlayTowerDestroyEffect() {
   _tower->TowerHealthable->HealthView()->HealthBarViewState(false);
-  TowerEffectsComponent& effects = *_tower->View->TowerEffectsComponent;
-  effects.ReplaceTowerToLowerSortingLayer();
-  co_await effects.PlayBlockDestroyEffect(true);
+  co_await _tower->View->TowerEffectsComponent->PlayTowerDestroyEffect();
   _wasTowerDestroyEffectPlayed = true;
 }
 

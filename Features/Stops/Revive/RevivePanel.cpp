@@ -10,7 +10,7 @@
 namespace Game::inline Stops {
 
 void RevivePanel::Build() {
-  showDuration = 0.22f, hideDuration = 0.14f;
+  showDuration = 0.8f, hideDuration = 0.14f;  // it comes slowly, over the last smoke of the train
   AddBackdrop(*this, 0.86f);
   UIRect& screen = AddBox(Object(), "screen").FillX().Height(1500);
   AddGlow(screen, Paint::Red, {{0, 0.5f}, {0.5f, 0.22f}, {1, 0}}).Top(-200).Size({1240, 1240});

@@ -16,11 +16,11 @@ Task<> GameDefeatState::Enter() {
   FailStage();
   DisableTower();
   SaveDeathProgress();
-  co_await TryPlayTowerDestroyEffect();
+  bool hasBlownUp = co_await TryPlayTowerDestroyEffect();
   _audioService->PlayMainMenuMusic();
   _enemyLootDropper->CollectRemainingLoot();
   _lobbyPictures->Load();
-  if (hasComeFar) co_await _levelResultPanelProvider->Show(false);
+  if (hasComeFar) co_await _levelResultPanelProvider->Show(false, hasBlownUp);
   _levelFinishProgressHandler->ResetProgress();
   _levelRunRewardsService->Reset();
   co_await _gameUIHolder->FinalCurtain->ShowDefeatCurtainAsync();
@@ -43,12 +43,11 @@ void GameDefeatState::DisableTower() {
   _passengerResolver->CleanUp();
 }
 
-Task<> GameDefeatState::TryPlayTowerDestroyEffect() {
-  if (std::exchange(_levelSessionState->IsForceExit, false)) co_return;
-  if (_playerDeathPendingService->WasTowerDestroyEffectPlayed()) co_return;
-  TowerEffectsComponent& effects = *_towerHolder->Tower->View->TowerEffectsComponent;
-  effects.ReplaceTowerToLowerSortingLayer();
-  co_await effects.PlayBlockDestroyEffect(true);
+Task<bool> GameDefeatState::TryPlayTowerDestroyEffect() {
+  if (std::exchange(_levelSessionState->IsForceExit, false)) co_return false;
+  if (_playerDeathPendingService->WasTowerDestroyEffectPlayed()) co_return false;
+  co_await _towerHolder->Tower->View->TowerEffectsComponent->PlayTowerDestroyEffect();
+  co_return true;
 }
 
 // The checkpoint goes in the same save, so closing the program from now on doesn't save the run.

@@ -28,7 +28,7 @@ class GameDefeatState final : public State {
  private:
   void FailStage();
   void DisableTower();
-  Task<> TryPlayTowerDestroyEffect();
+  Task<bool> TryPlayTowerDestroyEffect();  // whether the train has blown up just now
   void SaveDeathProgress();
 
   Inject<IBoostersPanelController> _boostersPanelController;

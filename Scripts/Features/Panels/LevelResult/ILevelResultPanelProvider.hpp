@@ -7,8 +7,9 @@ class ILevelResultPanelProvider {
  public:
   virtual ~ILevelResultPanelProvider() = default;
 
-  // Tells how far the run came. Over when the player has closed it.
-  virtual Task<> Show(bool isWon) = 0;
+  // Tells how far the run came. Over when the player has closed it. `slowly` lets what happens behind it be
+  // seen a little longer.
+  virtual Task<> Show(bool isWon, bool slowly = false) = 0;
 };
 
 }  // namespace Game::inline Panels

@@ -7,10 +7,11 @@ namespace Game::inline Panels {
 namespace {
 
 constexpr std::string_view StagesColor = "#FFED73";
+constexpr float SlowFadeSeconds = 0.8f;
 
 }  // namespace
 
-Task<> LevelResultPanelController::Show(bool isWon) {
+Task<> LevelResultPanelController::Show(bool isWon, bool slowly) {
   Ref<LevelResultPanel> panel = _viewService->GetView<LevelResultPanel>(ViewName::LevelResultPanel);
   panel->ConfirmButton->OnClicked.Set([panel] { panel->Hide(); });
   panel->SkillsButton->OnClicked.Set(
@@ -19,6 +20,7 @@ Task<> LevelResultPanelController::Show(bool isWon) {
   panel->OnHidden.Set([this] { _viewService->DestroyView(ViewName::LevelResultPanel); });
   FillResult(*panel, isWon);
   panel->SetRewards(_rewardsFactory->ItemsOf(*_runRewards));
+  if (slowly) panel->showDuration = SlowFadeSeconds;
   panel->Show();
   if (!isWon) _audio->PlaySound(SoundType::CoinLose);
   co_await panel->UntilClosed();

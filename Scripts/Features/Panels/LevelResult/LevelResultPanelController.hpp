@@ -12,7 +12,7 @@ namespace Game::inline Panels {
 
 class LevelResultPanelController final : public ILevelResultPanelProvider {
  public:
-  Task<> Show(bool isWon) override;
+  Task<> Show(bool isWon, bool slowly) override;
 
  private:
   void FillResult(LevelResultPanel& panel, bool isWon);
