@@ -72,9 +72,9 @@ void KestrowGamePanel::BuildTopGroup() {
   BuildExperience(top);
   LevelProgressBaseUI = AddItem<class LevelProgressBaseUI>(top, "map");
   // A third of its length from stage to stage; the scale gives the chosen one its 120 pixels.
-  RectOf(*LevelProgressBaseUI).Size({469.5f, 100}).Scale(1.2f).Left(HudLayout::Left + 47).Top(294);
+  RectOf(*LevelProgressBaseUI).Size({469.5f, 100}).Scale(1.2f).Left(HudLayout::Left + 47).Top(254);
   StageWavesProgressUI = AddItem<class StageWavesProgressUI>(top, "waves");
-  RectOf(*StageWavesProgressUI).Left(HudLayout::RightColumn + 20).Top(316).Size({260, 56});
+  RectOf(*StageWavesProgressUI).Left(HudLayout::RightColumn + 20).Top(276).Size({260, 56});
   BossHealthUI = AddItem<class BossHealthUI>(top, "boss");
   RectOf(*BossHealthUI).Left(HudLayout::Left).Top(170).Size({HudLayout::BarWidth, 60});  // for the experience
 
