@@ -40,6 +40,24 @@ void AimHealthable::AimState(bool state) {
   _wasTap = state;
 }
 
+// The area of a booster finds the open shield and its bearer, who passes the hit on. Whoever of them comes
+// first, it counts once.
+void AimHealthable::TakeDamage(const DamagePtr& hit) {
+  if (hit->IsBoosterDamage) {
+    _reachedBy = hit;
+    if (std::exchange(_takenForBearer, nullptr) == hit) return;
+  }
+  BaseEnemy::TakeDamage(hit);
+}
+
+void AimHealthable::TakeForBearer(const DamagePtr& hit) {
+  if (hit->IsBoosterDamage) {
+    if (_reachedBy == hit) return;
+    _takenForBearer = hit;
+  }
+  BaseEnemy::TakeDamage(hit);
+}
+
 void AimHealthable::OnHit(const DamageData& hit) {
   if (!hit.IsForcedKill) BaseEnemy::OnHit(hit);
   if (AimOnEnemy) AimOnEnemy->OnDamage();

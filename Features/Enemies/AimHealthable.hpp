@@ -44,6 +44,9 @@ class AimHealthable final : public BaseEnemy, public IDamageAmplifier {
   // Guns may take it as a target by themselves.
   bool IsAutoTarget() const { return _isOpenWithoutTap && _isShown && IsAlive(); }
 
+  void TakeDamage(const DamagePtr& hit) override;
+  // A hit that was meant for the bearer.
+  void TakeForBearer(const DamagePtr& hit);
   float Amplify(float damage, const DamageData& hit) const override;
 
  protected:
@@ -58,6 +61,7 @@ class AimHealthable final : public BaseEnemy, public IDamageAmplifier {
   Inject<IShakeCameraService> _shakeCameraService;
   Inject<IAbTestService> _abTestService;
   Connection _death;
+  DamagePtr _reachedBy, _takenForBearer;  // the last ones of boosters
   bool _isOpenWithoutTap = false, _isShown = false, _isDisabled = false, _wasTap = false,
        _wasForceDetached = false;
 };

@@ -7,6 +7,7 @@
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Features/Buffs/Statuses/EffectPlaces.hpp"
+#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
@@ -153,10 +154,19 @@ void CrystalLine::DamageEnemy(Healthable& enemy) {
   }
   if (_params.TickInterval <= 0 || (timer->left -= World::Current().Clock().StepSeconds()) > 0) return;
   timer->left += _params.TickInterval;
+  if (HasShieldWithTimer(enemy)) return;
   DamagePtr tick =
       MakeHit(enemy.HealthComponent().FullHealth() * _params.TickDamagePercent / 100, DamageType::AOE);
   tick->DamagePosition = enemy.DamageColliderComponent().GetRandomDamagePoint();
   enemy.TakeDamage(tick);
+}
+
+// He would only pass his ticks on to it.
+bool CrystalLine::HasShieldWithTimer(const Healthable& enemy) const {
+  auto* bearer = dynamic_cast<const BaseEnemy*>(&enemy);
+  return bearer && bearer->AimHealthable && bearer->AimHealthable->IsAutoTarget() &&
+         std::ranges::any_of(_tickTimers,
+                             [&](auto& timer) { return timer.enemy == bearer->AimHealthable.Get(); });
 }
 
 void CrystalLine::Released() {

@@ -44,6 +44,7 @@ class CrystalLine final : public BoosterAttack {
 
   void PlayCourse(float effectWidth);
   void DamageEnemy(Healthable& enemy);
+  bool HasShieldWithTimer(const Healthable& enemy) const;
 
   Inject<IStunWithEffectService> _stunWithEffectService;
   std::vector<Ref<CrystalLineRoadEffect>> _crystalLineRoadEffects;

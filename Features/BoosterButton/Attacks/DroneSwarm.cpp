@@ -132,8 +132,8 @@ void DroneSwarm::OnDroneExploded(KamikazeDrone& drone) {
   Vec2 place = drone.Object().Position().XY();
   ShowExplosion(place);
   StartRoutine(RemoveLater(drone), "The end of a drone");
-  ForEachEnemyIn(Shape::Circle(place, _explodeRadius),
-                 [this](Healthable& enemy) { enemy.TakeDamage(_damageData); });
+  auto hit = std::make_shared<DamageData>(*_damageData);  // each explosion is one of its own
+  ForEachEnemyIn(Shape::Circle(place, _explodeRadius), [&](Healthable& enemy) { enemy.TakeDamage(hit); });
 }
 
 void DroneSwarm::ShowExplosion(Vec2 place) const {

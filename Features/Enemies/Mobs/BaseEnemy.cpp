@@ -28,7 +28,7 @@ void BaseEnemy::OnHit(const DamageData& hit) {
 bool BaseEnemy::TryRedirectDamageToShield(const DamagePtr& hit) {
   if (!AimHealthable || hit->IsForcedKill) return false;
   if (!AimHealthable->IsAutoTarget() && !(hit->IsBoosterDamage && HasUntappedShield())) return false;
-  AimHealthable->TakeDamage(hit);
+  AimHealthable->TakeForBearer(hit);
   return true;
 }
 

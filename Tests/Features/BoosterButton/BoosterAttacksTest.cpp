@@ -147,6 +147,23 @@ TEST_F(BoosterAttacksTest, ShieldsBarricadesAndBossesAreHitButNeitherPoisonedNor
   }
 }
 
+struct WithoutTaps final : IAbTestService {
+  bool IsEnabled(AbFeature feature) override { return feature == AbFeature::NoTapAim; }
+};
+
+// An area finds the open shield and its bearer, who passes hits on to it.
+TEST_F(BoosterAttacksTest, AShieldThatIsOpenWithoutATapIsHitOnceEachTime) {
+  WithoutTaps switches;
+  game.BindExisting<WithoutTaps, IAbTestService>(switches);
+  MovableEnemy& elite = Stand(RoadType::Middle, EnemyBalanceType::EliteSwatShield);
+  elite.Object().Move({1, 0});  // frozen at the cowcatcher he would shatter
+  elite.SetFullHealth(FullHealth);
+  world.Run(1);
+  const Hits& shield = Watch(*elite.AimHealthable);
+  for (const BoosterKind& kind : BoosterKind::All()) Fire(kind.view.boosterType);
+  EXPECT_EQ(shield.booster, (std::vector<float>{100, 100, 100, 100, 100, 300, 300, 300, 100}));
+}
+
 TEST_F(BoosterAttacksTest, RowsThatAreTooShortFallBack) {
   table.boosters = {{drones, 12, {}}, {crystals, 0, {1, 2, 3}}, {plasmaRain, 0, {1, 0, 3}}};
   poisonTick = 0;
