@@ -51,7 +51,11 @@ void PlayerExplosionBuff::ApplyBuff(Healthable& enemy) {
 
 // Neither bosses nor towers are that weak.
 void PlayerOneShotBuff::ApplyBuff(Healthable& enemy) {
-  if (dynamic_cast<MovableEnemy*>(&enemy) && enemy.IsAlive() && RollPercent(Value(0))) enemy.ForceKill();
+  if (!dynamic_cast<MovableEnemy*>(&enemy) || !enemy.IsAlive() || !RollPercent(Value(0))) return;
+  auto hit = std::make_shared<DamageData>(enemy.HealthComponent().Health(), DamageType::DirectHit);
+  hit->IsForcedKill = true;
+  hit->DamagePosition = enemy.DamageColliderComponent().GetRandomDamagePoint();
+  enemy.TakeDamage(hit);
 }
 
 int PlayerRicochetBuff::Count() const {

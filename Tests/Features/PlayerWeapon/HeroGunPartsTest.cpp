@@ -66,5 +66,18 @@ TEST_F(HeroGunPartsTest, HitsExplodeBleedAndKill) {
   EXPECT_LE(healthAfter({{BufType::OneShot, {100}}}, 0), 0);
 }
 
+TEST_F(HeroGunPartsTest, AOneShotKillShowsWhatTheRaiderHadLeft) {
+  MovableEnemy& raider = AddRaider(EnemyBalanceType::MiniMobAxe, 6);
+  raider.SetFullHealth(1000);
+  raider.HealthComponent().SetHealth(30);
+  float shown = 0;
+  raider.DamageNumberEffect.OnDamageTaken = [&](const DamagePtr& hit) { shown = hit->Damage; };
+  world.Run(1);  // until he can be hurt
+  Equip({{{BufType::OneShot, {100}}}});
+  HeroGun().ApplyBuffTo(raider);
+  EXPECT_FALSE(raider.IsAlive());
+  EXPECT_EQ(shown, 30);
+}
+
 }  // namespace
 }  // namespace Game
