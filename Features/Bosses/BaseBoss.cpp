@@ -15,7 +15,6 @@ namespace {
 constexpr int FramesBetweenNumbers = 4;
 constexpr float AimHealthShare = 0.1f;   // of his own, however many he has
 constexpr float ShareTolerance = 1e-5f;  // thirds of his health don't add up exactly
-constexpr float NumberRightmost = 0.8f;  // units from his feet: the screen would cut a number further right
 constexpr int DeadBackOrder = -13279, DeadFrontOrder = -1999;
 
 }  // namespace
@@ -162,8 +161,7 @@ void BaseBoss::TakeDamageFromAim(const AimHealthable& aim) {
   if (!aim.WasForceDetached()) {
     float share = HealthComponent().FullHealth() * (1 / float(damageAims.size()) + ShareTolerance / 10);
     auto hit = std::make_shared<DamageData>(share, DamageType::AimBoss);
-    Vec3 place = aim.Object().Position();
-    hit->DamagePosition = {std::min(place.x, Object().Position().x + NumberRightmost), place.y};
+    hit->DamagePosition = aim.Object().Position();
     TakeDamage(hit);
   }
   if (IsAlive()) bossAnimator->Reel();

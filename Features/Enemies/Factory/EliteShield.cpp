@@ -1,6 +1,8 @@
 #include "Features/Enemies/Factory/EliteShield.hpp"
 
 #include "Engine/Animation/Animator.hpp"
+#include "Engine/Graphics/Material.hpp"
+#include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Features/Enemies/AimOnEnemyView.hpp"
 #include "Features/Enemies/Looks/WarriorVariant.hpp"
@@ -16,6 +18,20 @@ namespace {
 
 constexpr float ProtectionSeconds = 60, OpensAfter = 1;
 constexpr float MarkHeight = 0.55f;  // above the shield's middle
+constexpr float LightSize = 1.7f;    // of the shield's own
+constexpr float PulseSeconds = 0.45f;
+
+// It outshines its bearer and the flames around him, so that everybody sees what has to be broken first.
+SceneObject& AddShine(SceneObject& shield, Vec2 size) {
+  SceneObject& light = shield.AddChild("light");
+  light.Tag = "Unflashable";
+  auto& sprite = light.Add<SpriteRenderer>("fx-light.glow", OrderInLayerConstants::AimOnEnemy - 1);
+  sprite.SetMaterial(Material::Glow());
+  light.SetLocalScale({size.x * LightSize / sprite.Size().x, size.y * LightSize / sprite.Size().y});
+  sprite.SetColor(Color::Hex(0xFFE9A0).WithAlpha(0.9f));
+  TweenAlpha(sprite, 0.45f, PulseSeconds).Ease(Ease::InOutSine).Forever(Loop::BackAndForth);
+  return light;
+}
 
 }  // namespace
 
@@ -60,7 +76,7 @@ void EliteShield::Build(MovableEnemy& enemy, SceneObject& part) {
                                     .Shaken = &part,
                                     .BarHeight = drawn.Size().y / 2 + 0.15f,
                                     .MarkHeight = MarkHeight});
-  _shield->_objectsToDisable = {part};
+  _shield->_objectsToDisable = {part, AddShine(_shield->Object(), drawn.Size())};
   _shield->SetFullHealth(enemy.HealthComponent().FullHealth());
   _shield->HealthView()->Construct(*_shield, std::make_shared<LegacyMaterialHandler>());
   _shield->Initialize();

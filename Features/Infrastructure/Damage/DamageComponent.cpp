@@ -32,7 +32,8 @@ void DamageComponent::RemovePreventDeathSource(PreventDeathSource source) {
 
 void DamageComponent::TakeDamage(const DamagePtr& hit) {
   _lastDisplayDamage = hit->Damage;
-  if (!_health->IsAlive() || TryBlockDamage(*hit)) return;
+  hit->IsBlocked = _health->IsAlive() && TryBlockDamage(*hit);
+  if (!_health->IsAlive() || hit->IsBlocked) return;
   _lastDisplayDamage = ApplyStatusAmplifiers(hit->Damage, *hit);
   float taken = ResolveDamage(_lastDisplayDamage, *hit);
   if (hit->IsFakeDamage) {

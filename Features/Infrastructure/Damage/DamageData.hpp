@@ -33,6 +33,7 @@ struct DamageData {
   bool IsBleedingTick = false;
   bool IsForcedKill = false;   // nothing stops it
   bool IsFatalDamage = false;  // written by the target: it died of this
+  bool IsBlocked = false;      // written by the target: it let nothing through
   bool IsBoosterDamage = false;
   float ArmorPenetrationPercent = 0;
   Vec3 DamagePosition;  // zero: anywhere on the target

@@ -8,63 +8,115 @@ namespace Game::inline Infrastructure {
 namespace {
 
 constexpr float DefaultSize = 0.37f, CriticalSize = 0.55f, MarkSize = 0.65f;  // units
+constexpr float EdgeMargin = 0.25f;  // units that a shaking camera may take
+constexpr int FlightsToChooseFrom = 24;
 constexpr Color PoisonColor = Color::Hex(0x94DC62), BleedingColor = Color::Hex(0xFF7B6E);
 
 float Pick(float from, float to) { return World::Current().LooksDice().Number(from, to); }
 
 }  // namespace
 
-void DamageNumberObject::Play(const DamageData& hit) {
-  Object().SetActive(true);
+Bounds NumberFlight::At(float time) const {
+  const float t = Eased(ease, Clamp01(time / seconds));
+  return Bounds::Around(start + by * t + Vec2{0, 4 * height * t * (1 - t)}, size);
+}
+
+Bounds DamageNumberObject::PlaceIn(float seconds) const {
+  return _flight.At(float(World::Current().Clock().GameTime() - _startTime) + seconds);
+}
+
+void DamageNumberObject::Play(const DamageData& hit, const Crowding& crowding) {
   Object().SetLocalAngle(0);
   Object().SetLocalScale(1);
   Object().SetPosition(hit.DamagePosition);
   text->Tint = {};
-  if (hit.CurrentDamageType == DamageType::DamageMult) return PlayMarkAim(hit);
+  if (hit.CurrentDamageType == DamageType::DamageMult) return PlayMarkAim(hit, crowding);
   if (hit.CurrentDamageType == DamageType::AimBoss) return PlayBossAim(hit);
 
   bool critical = hit.IsCritical;
-  float height = critical ? Pick(1.45f, 1.65f) : Pick(0.3f, 1);
-  float seconds = critical ? height * 0.44f : Pick(0.4f, 0.6f);
-  float aside = critical ? Pick(0.2f, 0.5f) : Pick(-0.3f, 1);
-  text->SetText(NumbersConverter::Convert(hit.Damage) + (critical ? "!" : ""), critical);
+  text->SetText((hit.IsBlocked ? "#" : "") + NumbersConverter::Convert(hit.Damage) + (critical ? "!" : ""),
+                critical);
   text->Height = critical ? CriticalSize : DefaultSize;
   if (!critical && hit.IsPoisonTick) text->Tint = PoisonColor;
   if (!critical && hit.IsBleedingTick) text->Tint = BleedingColor;
   if (critical) Object().MoveLast();
-  Jump({aside, 1}, height, seconds, Ease::OutQuad);
-  TweenAlpha(*text, 0, seconds / 2).Delay(seconds / 2);
+  const NumberFlight flight = ChooseFlight(crowding, [critical] {
+    float height = critical ? Pick(1.45f, 1.65f) : Pick(0.3f, 1);
+    float seconds = critical ? height * 0.44f : Pick(0.4f, 0.6f);
+    return NumberFlight{
+        .by = {critical ? Pick(0.2f, 0.5f) : Pick(-0.3f, 1), 1}, .height = height, .seconds = seconds};
+  });
+  Jump(flight);
+  TweenAlpha(*text, 0, flight.seconds / 2).Delay(flight.seconds / 2);
 }
 
 void DamageNumberObject::PlayBossAim(const DamageData& hit) {
   text->SetText(std::to_string(std::lrint(hit.Damage)), true);
   text->Height = 2 * DefaultSize;
+  const Vec2 start = PlaceInPicture();
   Object().MoveLast();
-  Jump({0, 1}, 2.5f, 1.7f, Ease::OutExpo);
+  Jump({.start = start,
+        .by = {0, 1},
+        .height = 2.5f,
+        .seconds = 1.7f,
+        .ease = Ease::OutExpo,
+        .size = text->Size()});
   TweenTurn(Object(), float(World::Current().LooksDice().Whole(-30, 30)), 1.7f).Ease(Ease::OutCirc);
   TweenAlpha(*text, 0, 0.3f).Delay(0.7f);
 }
 
-void DamageNumberObject::PlayMarkAim(const DamageData& hit) {
-  text->SetText(std::to_string(std::lrint(hit.Damage)), true);
+// The place of the hit, or beside it where the edges of the picture would cut the number.
+Vec2 DamageNumberObject::PlaceInPicture() {
+  Vec2 place = Object().Position().XY();
+  if (!_camera) return place;
+  const float left = _camera->MinWorldXPos(), right = _camera->MaxWorldXPos();
+  text->Height *= std::min(1.0f, (right - left - 2 * EdgeMargin) / text->Size().x);
+  const float half = text->Size().x / 2 + EdgeMargin;
+  place.x = std::max(std::min(place.x, right - half), left + half);
+  Object().SetPosition(place);
+  return place;
+}
+
+void DamageNumberObject::PlayMarkAim(const DamageData& hit, const Crowding& crowding) {
+  text->SetText((hit.IsBlocked ? "#" : "") + std::to_string(std::lrint(hit.Damage)), true);
   text->Height = MarkSize;
-  if (!_markEffect) _markEffect = AddEffect(Object(), "marked-number", text->Order() - 1);
-  _markEffect->Play();
   Object().MoveLast();
   Object().SetLocalScale(0);
-  float aside = Pick(-2, 2);
-  Jump({aside, 1}, 2.5f, 1.7f, Ease::OutExpo);
-  TweenSpin(Object(), -20 * aside, 1.7f).Ease(Ease::OutQuint);
+  const NumberFlight flight = ChooseFlight(crowding, [] {
+    return NumberFlight{.by = {Pick(-2, 2), 1}, .height = 2.5f, .seconds = 1.7f, .ease = Ease::OutExpo};
+  });
+  Jump(flight);
+  if (!_markEffect) _markEffect = AddEffect(Object(), "marked-number", text->Order() - 1);
+  _markEffect->Play();
+  TweenSpin(Object(), -20 * flight.by.x, 1.7f).Ease(Ease::OutQuint);
   TweenScale(Object(), 1, 0.034f).Ease(Ease::OutBack);
   TweenAlpha(*text, 0, 0.3f).Delay(0.7f);
 }
 
-void DamageNumberObject::Jump(Vec2 by, float height, float seconds, Ease ease) {
-  TweenJump(Object(), Object().Position().XY() + by, height, seconds).Ease(ease).OnDone([this] {
-    KillTweens(*text);
-    KillTweens(Object());
-    Object().SetActive(false);
-  });
+NumberFlight DamageNumberObject::ChooseFlight(const Crowding& crowding,
+                                              const std::function<NumberFlight()>& draw) const {
+  NumberFlight best;
+  float least = std::numeric_limits<float>::max();
+  for (int i = 0; i < FlightsToChooseFrom && least > 0; ++i) {
+    NumberFlight flight = draw();
+    flight.start = Object().Position().XY();
+    flight.size = text->Size();
+    if (float found = crowding(flight); found < least) best = flight, least = found;
+  }
+  return best;
+}
+
+void DamageNumberObject::Jump(const NumberFlight& flight) {
+  Object().SetActive(true);
+  _flight = flight;
+  _startTime = World::Current().Clock().GameTime();
+  TweenJump(Object(), flight.start + flight.by, flight.height, flight.seconds)
+      .Ease(flight.ease)
+      .OnDone([this] {
+        KillTweens(*text);
+        KillTweens(Object());
+        Object().SetActive(false);
+      });
 }
 
 }  // namespace Game::inline Infrastructure

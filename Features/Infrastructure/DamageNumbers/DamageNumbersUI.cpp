@@ -7,8 +7,17 @@ namespace Game::inline Infrastructure {
 namespace {
 
 constexpr int PoolSize = 100;
-constexpr Vec3 WordAboveNumber{0.1f, 2.35f};  // clear of where the number jumps to
-constexpr double CritEffectInterval = 0.5;    // seconds
+constexpr Vec3 WordAboveNumber{0.1f, 2.8f};  // clear of where the number jumps to
+constexpr Vec2 WordSize{1.7f, 0.9f};
+constexpr double CritEffectInterval = 0.5, WordSeconds = 0.5;
+constexpr int WordOrder = -100;
+constexpr std::array Moments{0.05f, 0.15f, 0.25f, 0.4f};  // seconds from now at which flights are compared
+constexpr float WordWeight = 10;
+
+float Overlap(const Bounds& a, const Bounds& b) {
+  const Bounds common = a.Common(b);
+  return common.IsEmpty() ? 0 : common.Size().x * common.Size().y;
+}
 
 }  // namespace
 
@@ -27,17 +36,51 @@ void DamageNumbersUI::SpawnDamageNumber(const DamagePtr& hit) {
   auto free = std::find_if(_damageNumbersPool.begin(), _damageNumbersPool.end(),
                            [](auto& number) { return !number->Object().IsActive(); });
   if (free == _damageNumbersPool.end()) return;
-  (*free)->Play(*hit);
+  LookWhatFlies();
+  (*free)->text->SetOrder(OrderInLayerConstants::UpperScreenUI);
+  (*free)->Play(*hit, [this](const NumberFlight& flight) { return CrowdingOf(flight); });
   if (hit->IsCritical && hit->CurrentDamageType != DamageType::DamageMult &&
       hit->CurrentDamageType != DamageType::AimBoss)
     PlayCritEffect(hit->DamagePosition);
+  LetWordBeRead();
+}
+
+void DamageNumbersUI::LookWhatFlies() {
+  _obstacles.clear();
+  for (const auto& number : _damageNumbersPool) {
+    if (!number->Object().IsActive()) continue;
+    Obstacle& other = _obstacles.emplace_back();
+    std::ranges::transform(Moments, other.places.begin(),
+                           [&](float moment) { return number->PlaceIn(moment); });
+  }
+  if (World::Current().Clock().GameTime() < _wordEnd)
+    _obstacles.push_back({{_word, _word, _word, _word}, WordWeight});
+}
+
+float DamageNumbersUI::CrowdingOf(const NumberFlight& flight) const {
+  float sum = 0;
+  for (size_t i = 0; i < std::size(Moments); ++i) {
+    const Bounds place = flight.At(Moments[i]);
+    for (const Obstacle& other : _obstacles) sum += other.weight * Overlap(place, other.places[i]);
+  }
+  return sum;
+}
+
+void DamageNumbersUI::LetWordBeRead() {
+  if (World::Current().Clock().GameTime() >= _wordEnd) return;
+  for (const auto& number : _damageNumbersPool)
+    if (number->Object().IsActive() &&
+        std::ranges::any_of(Moments, [&](float moment) { return number->PlaceIn(moment).Touches(_word); }))
+      number->text->SetOrder(WordOrder - 1);
 }
 
 void DamageNumbersUI::PlayCritEffect(Vec3 position) {
   double now = World::Current().Clock().GameTime();
   if (now < _nextCritEffectTime) return;
   _nextCritEffectTime = now + CritEffectInterval;
-  _effectsService->PlayAt(EffectName::CritSpeechBalloon, position + WordAboveNumber);
+  _effectsService->PlayAt(EffectName::CritSpeechBalloon, position + WordAboveNumber, WordOrder);
+  _word = Bounds::Around((position + WordAboveNumber).XY(), WordSize);
+  _wordEnd = now + WordSeconds;
   _shakeCameraService->GrenadeBoomShake();
 }
 

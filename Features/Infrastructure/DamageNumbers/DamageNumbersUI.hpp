@@ -16,13 +16,26 @@ class DamageNumbersUI final : public Component {
 
  private:
   void PlayCritEffect(Vec3 position);
+  // What a new number has to keep clear of.
+  void LookWhatFlies();
+  float CrowdingOf(const NumberFlight& flight) const;
+  // What crosses the word goes behind it.
+  void LetWordBeRead();
+
+  struct Obstacle {
+    std::array<Bounds, 4> places;  // at the moments that are compared
+    float weight = 1;
+  };
 
   std::vector<Ref<DamageNumberObject>> _damageNumbersPool;
+  std::vector<Obstacle> _obstacles;
   Inject<EnemiesDamageNumbersService> _damageNumbersService;
   Inject<IEffectsService> _effectsService;
   Inject<IShakeCameraService> _shakeCameraService;
   Connection _numbers;
   double _nextCritEffectTime = 0;  // of the game's clock
+  Bounds _word;                    // where "CRIT!" stands
+  double _wordEnd = 0;
 };
 
 }  // namespace Game::inline Infrastructure

@@ -17,6 +17,7 @@ float WidthOf(char letter) {
     case '.':
       return 25 - Gap;
     case 'M':
+    case '#':
       return 48 - Gap;
     default:
       return Advance - Gap;
@@ -33,6 +34,8 @@ std::string NameOf(char letter) {
       return "bang";
     case '.':
       return "dot";
+    case '#':
+      return "shield";
     default:
       return {letter};
   }
@@ -46,7 +49,9 @@ void DrawnNumber::SetText(std::string_view text, bool brass) {
   float pen = 0;
   for (char letter : text) {
     float width = WidthOf(letter);
-    _letters.push_back({&Pictures::Find(kit + NameOf(letter)), pen + width / 2});
+    const bool isShield = letter == '#';
+    const std::string drawing = (isShield ? "fx-digits-white.n" : kit) + NameOf(letter);
+    _letters.push_back({&Pictures::Find(drawing), pen + width / 2, isShield});
     pen += width + Gap;
   }
   _width = std::max(pen - Gap, 0.0f);
@@ -57,12 +62,15 @@ void DrawnNumber::Draw(DrawList& list) {
   float scale = Height / DigitHeight;
   for (const Letter& letter : _letters)
     list.Draw(*letter.picture, Object().World() * Affine::Make({letter.x * scale, 0}, 0, {scale, scale}), 1,
-              Tint);
+              letter.isShield ? Color().WithAlpha(Tint.a) : Tint);
+}
+
+Vec2 DrawnNumber::Size() const {
+  return Vec2{_width + 2 * Gap, DigitHeight + 2 * Gap} * (Height / DigitHeight);
 }
 
 Bounds DrawnNumber::WorldBounds() const {
-  float scale = Height / DigitHeight;
-  Vec2 size = Vec2{_width + 2 * Gap, DigitHeight + 2 * Gap} * scale * Object().WorldScale();
+  Vec2 size = Size() * Object().WorldScale();
   float reach = std::max(size.x, size.y);  // however it is turned
   return Bounds::Around(Object().Position().XY(), {reach, reach});
 }

@@ -5,7 +5,8 @@
 
 namespace Game::inline Infrastructure {
 
-// A short text in the world's own drawn letters: digits, K M B T Q, and . ! + -
+// A short text in the world's own drawn letters: digits, K M B T Q, and . ! + - and # for a small grey
+// shield.
 class DrawnNumber final : public Drawable {
  public:
   explicit DrawnNumber(int order = 0) : Drawable(order) {}
@@ -13,6 +14,7 @@ class DrawnNumber final : public Drawable {
   // White, to be coloured by the tint, or of brass. Centred on the object.
   void SetText(std::string_view text, bool brass);
   float Height = 0.37f;  // units, of a digit
+  Vec2 Size() const;     // units, with the outlines
   Color Tint;
 
   void Draw(DrawList& list) override;
@@ -21,7 +23,8 @@ class DrawnNumber final : public Drawable {
  private:
   struct Letter {
     const Picture* picture;
-    float x;  // of its middle, in pixels of the drawing
+    float x;        // of its middle, in pixels of the drawing
+    bool isShield;  // keeps its colour
   };
   std::vector<Letter> _letters;
   float _width = 0;

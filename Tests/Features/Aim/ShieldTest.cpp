@@ -38,5 +38,19 @@ TEST(ShieldTest, SomeBuffsReachNeitherItNorItsOwnerUntilItBreaks) {
   EXPECT_EQ(unshielded, 1);
 }
 
+TEST(ShieldTest, HitsThatItBlocksAreMarkedAsSuch) {
+  TrainOnRoad road;
+  MovableEnemy& elite = road.AddRaider(EnemyBalanceType::EliteSwatShield, 8);
+  road.world.Run(1.5f);
+  std::vector<bool> blocked;
+  elite.DamageNumberEffect.OnDamageTaken = [&](const DamagePtr& hit) { blocked.push_back(hit->IsBlocked); };
+  auto kept = std::make_shared<DamageData>(1.0f);  // as guns keep theirs for all their hits
+  elite.TakeDamage(kept);
+  elite.AimHealthable->ForceKill();
+  for (int frame = 0; frame < 30; ++frame) elite.DamageNumberEffect.AddFrame();
+  elite.TakeDamage(kept);
+  EXPECT_EQ(blocked, (std::vector{true, false}));
+}
+
 }  // namespace
 }  // namespace Game

@@ -269,6 +269,22 @@ TEST_F(BossesTest, ABuffAgainstBossesRaisesHitsOnHimAndHisWeakPointsButNotTheirS
   EXPECT_NEAR(Health(), 0.39, 1e-4);
 }
 
+TEST_F(BossesTest, TheEdgeOfThePictureCutsNoNumberOfAWeakPoint) {
+  const ICameraService& camera = road.Get<ICameraService>();
+  SceneObject& object = road.Train().Object().AddChild("number");
+  auto& number = object.Add<DamageNumberObject>();
+  number.text = object.Add<DrawnNumber>();
+  for (float edge : {camera.MinWorldXPos(), camera.MaxWorldXPos()})
+    for (float damage : {7.0f, 123456789.0f}) {
+      DamageData hit(damage, DamageType::AimBoss);
+      hit.DamagePosition = {edge, 0};
+      number.Play(hit);
+      const float half = number.text->Size().x / 2, middle = object.Position().x;
+      EXPECT_GE(middle - half, camera.MinWorldXPos() - 0.01f) << damage;
+      EXPECT_LE(middle + half, camera.MaxWorldXPos() + 0.01f) << damage;
+    }
+}
+
 TEST_F(BossesTest, AWeakPointsShareShowsAsALargeNumberThatStaysLonger) {
   Bring("boss-reel");
   std::vector<Ref<DamageNumberObject>> numbers;
