@@ -44,10 +44,11 @@ out vec4 pixel;
 vec4 Texel(vec2 at);
 vec2 Place() { return (uv - pictureUv[0]) / (pictureUv[1] - pictureUv[0]); }
 
-// White-hot, but with its dark lines, or a figure would look like a ghost.
+// Lit, but with its dark lines and its colours, or a figure would look like a ghost.
 vec3 Flash(vec4 texel, float strength) {
   float light = max(texel.r, max(texel.g, texel.b)) / max(texel.a, 0.01);
-  return mix(texel.rgb, vec3(1.0, 0.97, 0.88) * texel.a, strength * smoothstep(0.16, 0.42, light));
+  vec3 lit = min(mix(texel.rgb * 1.5, vec3(1.0, 0.97, 0.88) * texel.a, 0.35), vec3(texel.a));
+  return mix(texel.rgb, lit, strength * smoothstep(0.16, 0.42, light));
 })";
 
 constexpr char OnePicture[] = R"(
