@@ -36,6 +36,8 @@ void EnemyDropFactory::TryCreateDrop(BaseEnemy& carrier, const EnemyAimRuntimeDa
   HealthableView* view = carrier.HealthView();
   SceneObject& bar = view && view->healthBar ? view->healthBar->Object() : carrier.Object();
   EnemyDrop& drop = AddEnemyDrop(carrier.Object(), bar.Position().XY() + Vec2{0, AboveHealthBar});
+  drop.signs = _signs;
+  _signs->push_back(drop);
   drop.Initialize(content.icon, data.DropType, content.reward);
   drop.RewardIndex = content.row;
   carrier.DropType = data.DropType;

@@ -24,6 +24,7 @@ class EnemyDropFactory final {
   std::optional<Content> BuildReward(int index) const;
   std::string_view IconOf(const RewardData& reward) const;
 
+  const std::shared_ptr<EnemyDrop::Signs> _signs = std::make_shared<EnemyDrop::Signs>();
   Inject<IConfigService> _configs;
   Inject<IIconService> _icons;
   Inject<IEnemyDropService> _drops;

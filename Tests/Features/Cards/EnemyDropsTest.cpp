@@ -3,6 +3,7 @@
 #include "Features/Buffs/Statuses/IStunWithEffectService.hpp"
 #include "Features/Buffs/Statuses/StunEffectData.hpp"
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDrop.hpp"
 #include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
@@ -13,10 +14,10 @@ namespace Game {
 namespace {
 
 struct EnemyDropsTest : testing::Test, TrainOnRoad {
-  MovableEnemy& AddCarrier(float x, EnemyDropType drop) {
+  MovableEnemy& AddCarrier(float x, EnemyDropType drop, RoadType road = RoadType::Middle) {
     EnemyCreateData data{.SpawnXPos = x};
     data.SpawnData.enemyType = EnemyBalanceType::MediumMob;
-    data.SpawnData.roadType = RoadType::Middle;
+    data.SpawnData.roadType = road;
     data.SpawnData.aimData.DropType = drop;
     return *raiders.emplace_back(*Get<IEnemyFactory>().Create(data));
   }
@@ -53,6 +54,26 @@ TEST_F(EnemyDropsTest, ExplosionsReachThoseAroundTheirCarrier) {
     for (MovableEnemy* raider : {&carrier, &neighbour, &distant}) raider->Object().Destroy();
     world.Run(0.1f);
   }
+}
+
+TEST_F(EnemyDropsTest, SignsOfThoseWhoWalkSideBySideStandAboveEachOther) {
+  for (RoadType road : {RoadType::Lower, RoadType::Middle, RoadType::Upper})
+    AddCarrier(10, EnemyDropType::chest, road);
+  auto gap = [&](int above, int below) {
+    auto height = [&](int carrier) {
+      return raiders[size_t(carrier)]->Object().FindBelow<EnemyDrop>()->Object().Position().y;
+    };
+    return height(above) - height(below);
+  };
+  world.Frame();
+  const float usual = gap(2, 0);
+  world.Run(1);
+  EXPECT_GT(gap(1, 0), 0.7f);
+  EXPECT_GT(gap(2, 1), 0.7f);
+  raiders[1]->Object().Destroy();
+  raiders[2]->Object().Move({3, 0});
+  world.Run(1);
+  EXPECT_NEAR(gap(2, 0), usual, 0.1f);
 }
 
 TEST_F(EnemyDropsTest, WhoIsFrozenBurstsAtTheTrain) {
