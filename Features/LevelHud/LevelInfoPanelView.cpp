@@ -18,7 +18,9 @@ void LevelInfoPanelView::Build() {
   defBarView = BuildFigure("icons/defence", HudLayout::RightColumn + FigureWidth + 8);
 
   damageEffect = damageBarView->Object().Add<DmgInfoBarEffect>();
-  Light& glow = AddGlow(*damageBarView, Color::Hex(0xE5383B).WithAlpha(0)).Left(-40).Size({150, 150});
+  Light& glow = AddGlow(*damageBarView, Color::Hex(0xE5383B).WithAlpha(0), {{0, 1}, {0.55f, 0.85f}, {1, 0}})
+                    .Left(-44)
+                    .Size({230, 170});
   glow.Object().MoveFirst();
   damageEffect->colorImage = glow;
   damageEffect->particles = AddEffect(AddBox(*damageBarView, "sparks").Object(), "damage-multiplied");
