@@ -1,5 +1,6 @@
 #include "Features/EnemyLoot/EnemyLootView.hpp"
 
+#include "Engine/Graphics/Material.hpp"
 #include "Engine/Physics/Physics.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/World.hpp"
@@ -8,7 +9,8 @@
 namespace Game::inline EnemyLoot {
 namespace {
 
-constexpr float PieceSize = 0.5f, ShineSize = 0.85f;  // units
+constexpr float PieceSize = 0.5f, ShineSize = 1.7f;  // units
+constexpr Color Shine = Color::Hex(0xFFB93A).WithAlpha(0.6f);
 
 void Fit(SpriteRenderer& sprite, float size) {
   Vec2 natural = sprite.Size();
@@ -28,8 +30,9 @@ EnemyLootView& AddLoot(SceneObject& parent, std::string_view picture, int order)
   loot._collider = collider;
 
   SceneObject& shine = root.AddChild("shine");
-  SpriteRenderer& rays = shine.Add<SpriteRenderer>("burst", 0);
-  rays.SetAlpha(0.6f);
+  SpriteRenderer& rays = shine.Add<SpriteRenderer>("fx-prize-light", 0);
+  rays.SetMaterial(Material::Glow());
+  rays.SetColor(Shine);
   Fit(rays, ShineSize);
   loot._shineTarget = shine;
   Fit(root.AddChild("piece").Add<SpriteRenderer>(picture, 1), PieceSize);
