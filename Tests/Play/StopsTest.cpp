@@ -340,6 +340,19 @@ TEST_F(StopsTest, TheClawPaysWhatFellIntoItsChuteAndAnAdBuysOneMoreGrab) {
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
+TEST_F(StopsTest, TheClawIsHeardOnAllItsWays) {
+  InGame<IGrabMachineService> machine;
+  std::vector<bool> heard;
+  Connection watching = machine->ClawMovementCompleted.Connect([&] {
+    heard.push_back(std::ranges::any_of(player.Services().Get<SfxPlayer>().Playing(), [](auto* sound) {
+      return sound->Key == "ClawMachineClawMovement" && sound->IsPlaying() && sound->Volume > 0;
+    }));
+  });
+  ArriveAt(StageKey::grab_machine, {});
+  PlayToTheEnd();
+  EXPECT_THAT(heard, testing::ElementsAre(true, true, true, true));  // down and up, twice
+}
+
 // Until the train is full, and on from there.
 TEST_F(StopsTest, TheWheelPaysTheSegmentUnderItsPointer) {
   Seat({});

@@ -58,7 +58,7 @@ Task<RewardData> GrabMachineGamePanelController::ShowPanel() {
   _audioService->PlayMusic(MusicSoundType::ClawMachine);
   ScopeGuard restore([this] {
     _adsService->StopRewardLoading();
-    _audioService->TrySoftStopSound(SoundType::ClawMachineClawMovement);
+    _audioService->TryStopSound(SoundType::ClawMachineClawMovement);
     _audioService->SetThemeMusicMuted(false);
     _audioService->PlayMusic(MusicSoundType::Ambience);
   });
@@ -117,7 +117,7 @@ Connections GrabMachineGamePanelController::ConnectSounds() {
   Connections all;
   all += _machine->ClawMovementStarted.Connect(play(SoundType::ClawMachineClawMovement, true));
   all += _machine->ClawMovementCompleted.Connect(
-      [this] { _audioService->TrySoftStopSound(SoundType::ClawMachineClawMovement); });
+      [this] { _audioService->TryStopSound(SoundType::ClawMachineClawMovement); });
   all += _machine->ClawGrabStarted.Connect(play(SoundType::ClawMachineClawGrab));
   all += _machine->ClawReleaseStarted.Connect(play(SoundType::ClawMachineClawRelease));
   all += _machine->RewardCaptured.Connect(
