@@ -118,7 +118,14 @@ Task<> MusicPlayer::PauseThemeMusic() { co_await FadeThemeOut(THEME_FADE_OUT_DUR
 Task<> MusicPlayer::PlayFinalTrainMovement() {
   co_await FadeThemeOut(FINAL_TRAIN_THEME_FADE_OUT_DURATION);
   PlayThemeMusic(MusicSoundType::WinScreen, true);
+  Run(_afterVictory = FollowVictory(), "What follows the victory's music");
   co_await _sfx->PlayToEnd(SoundType::TrainMovementFinal);
+}
+
+// It isn't repeated, and the result may stay open for long.
+Task<> MusicPlayer::FollowVictory() {
+  co_await Until([this] { return !_themeMusic.IsPlaying(); });
+  PlayMainMenuMusic();
 }
 
 // ---- main menu

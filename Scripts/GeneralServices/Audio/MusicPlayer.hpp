@@ -20,7 +20,8 @@ class MusicPlayer {
   void PlayMainMenuMusic();
   Task<> PauseMainMenuMusic();
 
-  // The theme gives way to the victory's music while the train leaves. Over when the train has left.
+  // The theme gives way to the victory's music while the train leaves, and that to the main menu's. Over when
+  // the train has left.
   Task<> PlayFinalTrainMovement();
 
  private:
@@ -32,6 +33,7 @@ class MusicPlayer {
   void FadeThemeIn(float seconds);
   Wait FadeThemeOut(float seconds);
   Task<> ChangeThemeAtNextBar();
+  Task<> FollowVictory();
 
   Inject<Audio> _audio;
   Inject<ISoundConfigProvider> _catalogue;
@@ -41,7 +43,7 @@ class MusicPlayer {
   float _themeVolume = 1;
   double _barSeconds = 0;
   bool _isBattle = false;
-  Task<> _themeChange;
+  Task<> _themeChange, _afterVictory;
   MusicSoundType _musicType = MusicSoundType::None, _themeMusicType = MusicSoundType::None;
   bool _isMusicPlayed = false;
 };

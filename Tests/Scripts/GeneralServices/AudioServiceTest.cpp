@@ -225,6 +225,13 @@ TEST_F(AudioServiceTest, TheFinalMovementEndsWithItsSoundAlsoWhenThatIsStopped) 
   EXPECT_TRUE(movement.IsOver());
 }
 
+TEST_F(AudioServiceTest, TheMenusTrackFollowsTheVictorysMusic) {
+  Task<> movement = audio.PlayFinalTrainMovement();
+  Pass(11.5f);
+  Pass(3);
+  EXPECT_GT(Peak(), Silence);
+}
+
 // ---- mixer
 
 TEST_F(AudioServiceTest, SwitchesMuteTheirGroups) {
