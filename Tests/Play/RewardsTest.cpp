@@ -126,7 +126,7 @@ TEST_F(RewardsTest, WhoLeavesWhileCoinsFlyLosesNothing) {
   Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 100);
   Get<IEndAttemptService>().EndAttempt();
   WaitForLobby(player);
-  EXPECT_TRUE(player.Sees("100"));
+  player.WaitFor("the coins", [&] { return player.Sees("100"); });
   EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).PendingVisualAmount(), 0);
 }
 
