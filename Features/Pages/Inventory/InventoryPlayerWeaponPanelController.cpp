@@ -170,7 +170,8 @@ void InventoryPlayerWeaponPanelController::OnPartChanged(PlayerWeaponPartType ty
   const WeaponPart* part = _playerWeaponService->GetAppliedWeaponPart(_weapon, type);
   if (!part) return;
   _slotPopUpController->Show(*part);
-  _statsTooltipService->ShowWeaponStatsChange(_weapon, _statsBeforePartChange, *_view->tooltipRoot);
+  _statsTooltipService->ShowWeaponStatsChange(_weapon, _statsBeforePartChange,
+                                              *_view->slotPopUp->tooltipRoot);
   Run(_shines = PlayShines({type}), "The shine of a new part");
 }
 
