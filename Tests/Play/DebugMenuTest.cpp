@@ -179,6 +179,12 @@ TEST_F(DebugMenuTest, TheFloatingButtonSkipsAStageAndStaysWhereItWasDragged) {
   player.Tap("Pin");
   player.Press(Key::Back);
   EXPECT_NEAR((placeOfButton() - after).Length(), 0, 1);
+
+  player.Resize(540, 1300);
+  player.Drag(placeOfButton(), {270, 10});
+  player.Resize(540, 1000);
+  player.Wait(0.1f);
+  EXPECT_GT(placeOfButton().y, 0);
 }
 
 TEST_F(DebugMenuTest, TheSpeedPanelIsTakenOutByALongPressAndPutBack) {

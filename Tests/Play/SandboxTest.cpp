@@ -106,6 +106,16 @@ TEST_F(SandboxTest, EveryWagonGunAndPassengerCanBeHad) {
     }
 }
 
+TEST_F(SandboxTest, AnExpandedSheetHasThePlaceOfTheDebugButton) {
+  EnterSandbox(player);
+  for (bool isExpanded : {true, false}) {
+    TapNamed(player, "Expanded");
+    player.Wait(0.1f);
+    EXPECT_NE(PlaceOfNamed("debug").has_value(), isExpanded);
+  }
+  Leave();
+}
+
 TEST_F(SandboxTest, EveryBuffBoosterEnemyAndBossCanBeHad) {
   EnterSandbox(player);
   GymService& gym = Sandbox();
