@@ -21,9 +21,9 @@ class BoosterDescriptionService final : public IBoosterDescriptionService {
   std::string GetDescription(BoosterType type) const override {
     const BoosterViewData* view = _iconService->GetBoosterView(type);
     std::string description = view ? _localizationService->Localize(view->descriptionLocalizationKey) : "";
-    std::string cooldown =
-        FillText(_localizationService->Localize(Localization::Boosters::COOLDOWN_FORMAT),
-                 FormatNumber(_configs->Get<BoosterBalanceConfig>().GetCooldown(type), "0.#"));
+    std::string cooldown = FillText(
+        _localizationService->Localize(Localization::Boosters::COOLDOWN_FORMAT),
+        _localizationService->Number(_configs->Get<BoosterBalanceConfig>().GetCooldown(type), "0.#"));
     return description.empty() ? cooldown : description + " " + cooldown;
   }
 

@@ -7,7 +7,7 @@ namespace Game::inline Buffs {
 namespace {
 
 // What a description may show: mostly the values as they stand in the table.
-std::vector<TextArgument> ShownValues(const BuffInstance& buff) {
+std::vector<float> ShownValues(const BuffInstance& buff) {
   const BuffData& data = *buff.RuntimeData;
   switch (buff.Chip() ? buff.Chip()->BlockWeaponBuffType : BlockWeaponBuffType::none) {
     case BlockWeaponBuffType::burningEffect:
@@ -21,10 +21,10 @@ std::vector<TextArgument> ShownValues(const BuffInstance& buff) {
     default:
       break;
   }
-  std::vector<TextArgument> values(data.Values.begin(), data.Values.end());
+  std::vector<float> values = data.Values;
   // Lightning jumps once for each value behind its reach.
   if (buff.Chip() && buff.Chip()->BlockWeaponBuffType == BlockWeaponBuffType::electrogunChainLightning)
-    values.insert(values.begin(), int(values.size()) - 1);
+    values.insert(values.begin(), float(values.size()) - 1);
   return values;
 }
 
@@ -47,7 +47,8 @@ std::string BuffInstance::GetName(Texts& texts) const {
 
 std::string BuffInstance::GetDescription(Texts& texts) const {
   std::string text = texts.Localize(BalanceConfig->DescriptionLocalizationKey(), BalanceConfig->description);
-  std::vector<TextArgument> values = ShownValues(*this);
+  std::vector<TextArgument> values;
+  for (float value : ShownValues(*this)) values.push_back(texts.Number(value));
   return FillText(ColorMarked(text, Chip() ? "" : GainColor), std::span<const TextArgument>(values));
 }
 

@@ -61,7 +61,9 @@ std::string PassengerConfigData::GetDisplayName(Texts& texts) const {
 }
 
 std::string PassengerConfigData::FormatPower(float power) { return FormatNumber(power, "0"); }
-std::string PassengerConfigData::CooldownString() const { return FormatNumber(Cooldown(), "0.#"); }
+std::string PassengerConfigData::CooldownString(Texts& texts) const {
+  return texts.Number(Cooldown(), "0.#");
+}
 
 std::string PassengerConfigData::FillDescription(const std::string& first, const std::string& second,
                                                  const std::string& third) const {
@@ -75,19 +77,20 @@ std::string RepairmanPassengerConfigData::GetBuffDescription(int rarity, Texts& 
   return texts.Localize("ui/stats/heal") + " +" + Highlighted(FormatPower(UpgradePercent(rarity)) + "%");
 }
 
-std::string NinjaPassengerConfigData::Describe(const std::string& power) const {
-  return FillDescription(power, CooldownString(), FormatPower(SmallShurikenDamagePercent()));
+std::string NinjaPassengerConfigData::Describe(const std::string& power, Texts& texts) const {
+  return FillDescription(power, CooldownString(texts), FormatPower(SmallShurikenDamagePercent()));
 }
-std::string CooldownAttackWithEffectPassengerConfigData::Describe(const std::string& power) const {
-  return FillDescription(CooldownString(), Whole(EffectDuration()), power);
+std::string CooldownAttackWithEffectPassengerConfigData::Describe(const std::string& power,
+                                                                  Texts& texts) const {
+  return FillDescription(CooldownString(texts), Whole(EffectDuration()), power);
 }
-std::string GeyserPassengerConfigData::Describe(const std::string& power) const {
-  return FillDescription(power, CooldownString(), Whole(Duration()));
+std::string GeyserPassengerConfigData::Describe(const std::string& power, Texts& texts) const {
+  return FillDescription(power, CooldownString(texts), Whole(Duration()));
 }
-std::string DevilPassengerConfigData::Describe(const std::string&) const {
+std::string DevilPassengerConfigData::Describe(const std::string&, Texts&) const {
   return FillDescription(Whole(ReducePower()), Whole(AddPower()));
 }
-std::string DefenderPassengerConfigData::Describe(const std::string& power) const {
+std::string DefenderPassengerConfigData::Describe(const std::string& power, Texts&) const {
   return FillDescription(power, Whole(HpThreshold()));
 }
 

@@ -58,14 +58,16 @@ struct PassengerConfigData {
 
   // ---- texts
   virtual std::string GetDisplayName(Texts& texts) const;
-  std::string GetDescription() const { return GetDescription(Power()); }
-  virtual std::string GetDescription(float displayPower) const { return Describe(FormatPower(displayPower)); }
+  std::string GetDescription(Texts& texts) const { return GetDescription(Power(), texts); }
+  virtual std::string GetDescription(float displayPower, Texts& texts) const {
+    return Describe(FormatPower(displayPower), texts);
+  }
   // The same without the power, which a comparison shows beside it.
-  virtual std::string GetUpgradeDescription() const { return Describe(""); }
+  virtual std::string GetUpgradeDescription(Texts& texts) const { return Describe("", texts); }
   virtual std::string GetBuffDescription(int rarity, Texts& texts) const;
   static std::string FormatPower(float power);
   std::string PowerString() const { return FormatPower(Power()); }
-  std::string CooldownString() const;
+  std::string CooldownString(Texts& texts) const;
   virtual std::vector<PassengerUpgradeStatViewData> GetUpgradeStats(const State& current,
                                                                     const State& next) const;
 
@@ -84,7 +86,7 @@ struct PassengerConfigData {
   std::string GetAbilityBuffDescription(int rarityIndex, Texts& texts) const;
 
  protected:
-  virtual std::string Describe(const std::string& power) const = 0;
+  virtual std::string Describe(const std::string& power, Texts& texts) const = 0;
   std::string FillDescription(const std::string& first, const std::string& second = "",
                               const std::string& third = "") const;
   // The first row of the comparison: what its power is.
@@ -111,7 +113,7 @@ struct CloneablePassengerConfigData : Base {
 // power, cooldown, step of cards
 struct SingleValuePassengerConfigData : CloneablePassengerConfigData<SingleValuePassengerConfigData> {
  protected:
-  std::string Describe(const std::string& power) const override { return FillDescription(power); }
+  std::string Describe(const std::string& power, Texts&) const override { return FillDescription(power); }
 };
 
 // The power is a percentage, so levels add to it.
@@ -130,20 +132,22 @@ struct RepairmanPassengerConfigData final : CloneablePassengerConfigData<Repairm
   std::string GetBuffDescription(int rarity, Texts& texts) const override;
 
  protected:
-  std::string Describe(const std::string& power) const override {
-    return FillDescription(power, CooldownString());
+  std::string Describe(const std::string& power, Texts& texts) const override {
+    return FillDescription(power, CooldownString(texts));
   }
   PassengerUpgradeStatViewData PrimaryStat() const override;
 };
 
 // health percent after a revival
 struct AngelPassengerConfigData final : CloneablePassengerConfigData<AngelPassengerConfigData> {
-  std::string GetDescription(float) const override { return FillDescription(FormatPower(ReviveHpPercent())); }
+  std::string GetDescription(float, Texts&) const override {
+    return FillDescription(FormatPower(ReviveHpPercent()));
+  }
   std::vector<PassengerUpgradeStatViewData> GetUpgradeStats(const State& current,
                                                             const State& next) const override;
 
  protected:
-  std::string Describe(const std::string& power) const override { return FillDescription(power); }
+  std::string Describe(const std::string& power, Texts&) const override { return FillDescription(power); }
 };
 
 // power, cooldown, step of cards
@@ -151,8 +155,8 @@ struct CooldownAttackPassengerConfigData : CloneablePassengerConfigData<Cooldown
   size_t ValuesCount() const override { return 2; }
 
  protected:
-  std::string Describe(const std::string& power) const override {
-    return FillDescription(power, CooldownString());
+  std::string Describe(const std::string& power, Texts& texts) const override {
+    return FillDescription(power, CooldownString(texts));
   }
 };
 
@@ -162,7 +166,7 @@ struct NinjaPassengerConfigData final
   float SmallShurikenDamagePercent() const { return ValueAt(3); }
 
  protected:
-  std::string Describe(const std::string& power) const override;
+  std::string Describe(const std::string& power, Texts& texts) const override;
 };
 
 // effect percent, cooldown, step of cards, duration
@@ -173,7 +177,7 @@ struct CooldownAttackWithEffectPassengerConfigData final
   float PowerForUpgradeState(const State& state) const override { return ValueAt(0) + state.StatPercent; }
 
  protected:
-  std::string Describe(const std::string& power) const override;
+  std::string Describe(const std::string& power, Texts& texts) const override;
   PassengerUpgradeStatViewData PrimaryStat() const override;
 };
 
@@ -183,7 +187,7 @@ struct GeyserPassengerConfigData final : CloneablePassengerConfigData<GeyserPass
   float Duration() const { return ValueAt(3); }
 
  protected:
-  std::string Describe(const std::string& power) const override;
+  std::string Describe(const std::string& power, Texts& texts) const override;
 };
 
 // two unused, then what he takes and what he gives
@@ -191,10 +195,10 @@ struct DevilPassengerConfigData final : CloneablePassengerConfigData<DevilPassen
   size_t ValuesCount() const override { return 4; }
   float ReducePower() const { return ValueAt(2); }
   float AddPower() const { return ValueAt(3); }
-  std::string GetUpgradeDescription() const override { return description; }
+  std::string GetUpgradeDescription(Texts&) const override { return description; }
 
  protected:
-  std::string Describe(const std::string& power) const override;
+  std::string Describe(const std::string& power, Texts& texts) const override;
 };
 
 // power, nothing, health below which he helps
@@ -203,7 +207,7 @@ struct DefenderPassengerConfigData final : CloneablePassengerConfigData<Defender
   float HpThreshold() const { return ValueAt(2); }
 
  protected:
-  std::string Describe(const std::string& power) const override;
+  std::string Describe(const std::string& power, Texts& texts) const override;
 };
 
 // A passenger with a gun, or the hero. Values: damage, nothing, step of cards
@@ -212,7 +216,7 @@ struct ShooterPassengerConfigData : CloneablePassengerConfigData<ShooterPassenge
   std::vector<std::string> WeaponPartIDs;  // none: the gun's default parts
 
  protected:
-  std::string Describe(const std::string& power) const override { return FillDescription(power); }
+  std::string Describe(const std::string& power, Texts&) const override { return FillDescription(power); }
 };
 
 // Another player's hero, so to say.

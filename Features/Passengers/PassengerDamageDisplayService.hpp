@@ -18,8 +18,8 @@ class IPassengerDamageDisplayService {
   std::string GetDamageString(const PassengerConfig& config) const {
     return PassengerConfigData::FormatPower(GetDamage(config));
   }
-  std::string GetDescription(const PassengerConfig& config) const {
-    return config.ConfigData->GetDescription(GetDamage(config));
+  std::string GetDescription(const PassengerConfig& config, ILocalizationService& texts) const {
+    return config.ConfigData->GetDescription(GetDamage(config), texts);
   }
 };
 

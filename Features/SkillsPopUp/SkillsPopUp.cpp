@@ -21,9 +21,9 @@ void BlockInfoView::Build() {
 }
 
 void BlockInfoView::Setup(float health, float defence) {
-  _hpText->SetText(FillText("+{0}", health));
+  _hpText->SetText("+" + _localizationService->Number(health));
   _defRoot->SetActive(defence > 0);
-  _defText->SetText(FillText("+{0}", defence));
+  _defText->SetText("+" + _localizationService->Number(defence));
 }
 
 // ---- the bubble

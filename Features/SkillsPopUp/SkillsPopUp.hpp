@@ -14,6 +14,7 @@ class BlockInfoView final : public Component {
   void Setup(float health, float defence);
 
  private:
+  Inject<ILocalizationService> _localizationService;
   Ref<UIText> _hpText, _defText;
   Ref<SceneObject> _defRoot;
 };

@@ -148,7 +148,7 @@ void SkillsPopUpController::AddPassenger(const PassengerRuntimeData& passenger) 
   const PassengerConfigData& data = *config->ConfigData;
   const bool isHero = passenger.passengerType == PassengerType::mainHero;
   TileView& item = AddItem(*_view->passengersGroup, data.GetDisplayName(*_localizationService),
-                           _passengerDamageDisplay->GetDescription(*config));
+                           _passengerDamageDisplay->GetDescription(*config, *_localizationService));
   const std::optional<HeroLook> look = isHero ? _heroSkinService->GetEquippedLook() : passenger.passengerLook;
   AddHeroLook(item.Face(), 158)
       .Bottom(16)

@@ -16,33 +16,17 @@
 #include "Features/Shop/Views/ShopCards.hpp"
 #include "Features/Stops/Abandoned/AbandonedChestsBalanceConfig.hpp"
 #include "Features/Stops/NewsStand/NewsStandGameView.hpp"
-#include "MirvexExtensions/Texts.hpp"
-#include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 #include "Tests/Balance/Tables.hpp"
+#include "Tests/FileTexts.hpp"
 
 namespace Game::BalanceRules {
 namespace {
-
-struct EnglishTexts final : ILocalizationService {
-  const Texts Lines = LoadTexts("en");
-
-  std::string Localize(std::string_view key, std::string_view fallback) override {
-    auto line = Lines.find(key);
-    return line != Lines.end() ? line->second : std::string(fallback);
-  }
-  std::string GetValueInFormat(std::string_view value, ValueShowFormat) override {
-    return std::string(value);
-  }
-  std::string LocalizePlural(std::string_view key, int count) override {
-    return Localize(std::string(key) + PluralSuffix("en", count), "");
-  }
-};
 
 // The game's own services, which see the tables that are checked.
 struct Looks : Container {
   explicit Looks(Tables& tables) : Container("looks") {
     BindExisting<Tables, IConfigService>(tables);
-    Bind<EnglishTexts, ILocalizationService>();
+    Bind<FileTexts, ILocalizationService>();
     Bind<IconService, IIconService>();
     Bind<BuffFactory>();
     Bind<PassengerConfigFactory>();

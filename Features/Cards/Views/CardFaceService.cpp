@@ -8,11 +8,6 @@
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 
 namespace Game::inline Cards {
-namespace {
-
-std::string Plus(float value) { return "+" + FormatNumber(value, "0.##"); }
-
-}  // namespace
 
 std::optional<CardFace> CardFaceService::GetFace(const CardData& card) const {
   std::optional<CardFace> face;
@@ -40,13 +35,14 @@ std::string CardFaceService::GetBlockName(BlockType type) const {
 std::optional<CardFace> CardFaceService::FaceOf(const BlockCachedConfig* block) const {
   if (!block) return std::nullopt;
   const BlockDataConfig& data = block->BlockDataConfig;
+  auto plus = [this](float value) { return "+" + _texts->Number(value, "0.##"); };
   CardFace face{.picture = std::string(_icons->GetBlockViewSprite(data.BlockType)),
                 .kind = _texts->Localize(Localization::Cards::WAGON),
                 .name = GetBlockName(data.BlockType),
-                .figures = {{"icons/heart", Plus(data.Health)}}};
+                .figures = {{"icons/heart", plus(data.Health)}}};
   for (BlockSlotType slot : data.SlotType)
     face.slots.emplace_back(_icons->GetBlockSlotView(data.BlockType, slot));
-  if (data.Def > 0) face.figures.push_back({"icons/defence", Plus(data.Def)});
+  if (data.Def > 0) face.figures.push_back({"icons/defence", plus(data.Def)});
   return face;
 }
 

@@ -120,12 +120,12 @@ void InventoryPlayerWeaponPanelController::RefreshNumbers() {
   using enum PlayerWeaponPartBufType;
   auto bonus = [&](PlayerWeaponPartBufType type) { return weapons.GetAppliedBuffSum(_weapon, type); };
   _view->DamageText->SetText(NumbersConverter::ConvertDamage(weapons.GetFinalDamageWithDirtiness(_weapon)));
-  _view->CritChanceText->SetText(
-      FillText("{0:0.#}%", weapons.GetBaseCritChance(_weapon) + bonus(CritChance)));
-  _view->CritDamageText->SetText(
-      FillText("+{0:0.#}%", weapons.GetBaseCritMultiplier(_weapon) + bonus(CritDamage)));
-  _view->ReloadText->SetText(FillText(
-      "{0:0.#}s", std::max(0.0f, weapons.GetBaseReloadTime(_weapon) * (1 - bonus(ReloadSpeed) / 100))));
+  auto number = [this](float value) { return _localizationService->Number(value, "0.#"); };
+  const float reload = weapons.GetBaseReloadTime(_weapon) * (1 - bonus(ReloadSpeed) / 100);
+  _view->CritChanceText->SetText(number(weapons.GetBaseCritChance(_weapon) + bonus(CritChance)) + "%");
+  _view->CritDamageText->SetText("+" + number(weapons.GetBaseCritMultiplier(_weapon) + bonus(CritDamage)) +
+                                 "%");
+  _view->ReloadText->SetText(number(std::max(0.0f, reload)) + Text(Localization::Time::SECONDS));
 }
 
 void InventoryPlayerWeaponPanelController::RefreshButtons() {

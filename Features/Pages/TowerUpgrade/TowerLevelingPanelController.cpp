@@ -68,7 +68,7 @@ void TowerLevelingPanelController::Buy(TowerStatType stat) {
     _infoTooltipService->ShowInfoTooltip(
         IInfoTooltipService::HeightAbove(*_view->tooltipPos),
         {{std::string(look.icon), _localizationService->Localize(look.nameKey),
-          FillText("+{0:0.#}%", after - before), StatStatusType::UP}});
+          "+" + _localizationService->Number(after - before, "0.#") + "%", StatStatusType::UP}});
   _view->PlayUpgrade(stat, before, after);
 }
 

@@ -89,7 +89,7 @@ void PassengersAbilityInfoService::OnClick(const PassengerRuntimeData& seated,
   bubble.Show();
   PumpAnim::Pump(*bubble.root, PumpData::Smooth);
   bubble.description->SetText(passenger.ConfigData->GetDisplayName(*_localizationService) + ": " +
-                              _damageDisplayService->GetDescription(passenger));
+                              _damageDisplayService->GetDescription(passenger, *_localizationService));
   if (seated.passengerLook)
     bubble.lookView->SetLook(_heroSkinService->Resolve(*seated.passengerLook));
   else

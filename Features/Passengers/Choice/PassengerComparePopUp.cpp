@@ -68,7 +68,7 @@ void PassengerComparePopUpController::Fill(const PassengerComparePopUp::Side& si
   side.frame->Show(colors.rarityBack);
   side.abilityPreview->Show(_iconService->GetPassengerAbilityIcon(type));
   side.name->SetText(passenger.ConfigData->GetDisplayName(*_localizationService));
-  side.desc->SetText(_damageDisplayService->GetDescription(passenger));
+  side.desc->SetText(_damageDisplayService->GetDescription(passenger, *_localizationService));
   side.typeIcon->Show(PassengerTypeIconResolver::GetIcon(type, PopUp::specialPassengerTypeSprite,
                                                          PopUp::socialPassengerTypeSprite));
 

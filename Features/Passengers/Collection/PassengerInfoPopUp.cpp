@@ -60,7 +60,8 @@ std::string_view PassengerUpgradeStatViewFactory::IconOf(const Stat& stat) const
 
 std::string PassengerUpgradeStatViewFactory::Format(const Stat& stat, float value) const {
   if (stat.ValueFormat == PassengerUpgradeStatValueFormat::Seconds)
-    return FormatNumber(value, "0.#") + _localizationService->Localize(Localization::Time::SECONDS, "s");
+    return _localizationService->Number(value, "0.#") +
+           _localizationService->Localize(Localization::Time::SECONDS, "s");
   return FormatNumber(value, "0") + (stat.ValueFormat == PassengerUpgradeStatValueFormat::Percent ? "%" : "");
 }
 

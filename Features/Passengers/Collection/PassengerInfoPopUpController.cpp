@@ -62,7 +62,7 @@ void PassengerInfoPopUpController::Refresh() {
   const int level = _collection->GetLevel(Kind());
   Data().SetUpgrade(StateAt(level));
   RefreshHeader(level);
-  _view->skillDescriptionText->SetText(Data().GetDescription());
+  _view->skillDescriptionText->SetText(Data().GetDescription(*_localizationService));
   _view->abilityIcon->Show(_iconService->GetPassengerAbilityIcon(Kind()));
   const auto stats = ComparedStats(Data(), StateAt(level), StateAt(level + 1));
   _view->statsRoot->Parent()->SetActive(!stats.empty());  // with its heading

@@ -108,7 +108,7 @@ void AskToJoinPanelController::ShowPassenger(AskToJoinUIView& view, const Waitin
   view.passengerLookView->Show(config, passenger.look);
   view.passengerInfoPanel->Show(view.passengerLookView->ColorsOf(config).rarityBack);
   view.passengerName->SetText(_localizationService->Localize(ToLocalizationKey(type)));
-  view.desc->SetText(_damageDisplayService->GetDescription(config));
+  view.desc->SetText(_damageDisplayService->GetDescription(config, *_localizationService));
   view.abilityPreview->Show(_iconService->GetPassengerAbilityIcon(type));
 }
 

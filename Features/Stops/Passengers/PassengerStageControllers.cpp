@@ -1,6 +1,5 @@
 #include "Features/Stops/Passengers/PassengerStageControllers.hpp"
 
-#include "Engine/Data/TextFormat.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
@@ -128,8 +127,8 @@ Task<> BlockOnRoadStageController::StageFlow() {
 
   AskToJoinPanelController::Offer offer{.passenger = passenger, .isForAd = true, .isNewcomer = isNewcomer};
   if (block)
-    offer.block = {FormatNumber(block->BlockDataConfig.Health, "0.##"),
-                   FormatNumber(block->BlockDataConfig.Def, "0.##")};
+    offer.block = {_localizationService->Number(block->BlockDataConfig.Health, "0.##"),
+                   _localizationService->Number(block->BlockDataConfig.Def, "0.##")};
   if (!co_await _askToJoin->Show(offer)) co_return React(&BlockPassengerAnimator::PlaySadEmotion);
 
   for (const auto& gone :

@@ -62,6 +62,7 @@ class BlockOnRoadStageController final : public BoardingStageController {
 
   Inject<IBlockConfigService> _blockConfigService;
   Inject<IIconService> _iconService;
+  Inject<ILocalizationService> _localizationService;
 };
 
 }  // namespace Game::inline Stops

@@ -24,6 +24,9 @@ class ILocalizationService {
   virtual std::string GetValueInFormat(std::string_view value, ValueShowFormat showFormat) = 0;
   // The form for a count, such as "bottles": the text whose key has "_one", "_few" or "_many" behind it.
   virtual std::string LocalizePlural(std::string_view baseKey, int count) = 0;
+  // A number inside a text, by a pattern of FormatNumber: "1.5" in English, "1,5" in German. Prices, the
+  // bonuses of skins and what NumbersConverter writes look alike in all languages.
+  std::string Number(float value, std::string_view pattern = "");
 };
 
 }  // namespace Game

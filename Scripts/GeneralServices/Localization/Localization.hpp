@@ -95,6 +95,7 @@ struct Common {
   static constexpr Key SPECS = "ui/common/specs";
   static constexpr Key LEVEL_UP = "ui/common/levelUp";
   static constexpr Key NEW_RANK = "ui/common/newRank";
+  static constexpr Key DECIMAL_POINT = "ui/common/decimalPoint";
   static constexpr Key LEVEL_SHORT_FORMAT = "ui/common/levelShortFormat";
   static constexpr Key LEVEL_FORMAT = "ui/common/levelFormat";
   static constexpr Key SUPPORT = "ui/common/support";

@@ -1,8 +1,16 @@
 #include "Scripts/GeneralServices/Localization/LocalizationService.hpp"
 
+#include "Engine/Data/TextFormat.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 
 namespace Game {
+
+std::string ILocalizationService::Number(float value, std::string_view pattern) {
+  std::string text = FormatNumber(value, pattern);
+  if (size_t point = text.find('.'); point != text.npos)
+    text.replace(point, 1, Localize(Localization::Common::DECIMAL_POINT, "."));
+  return text;
+}
 
 std::string LocalizationService::Localize(std::string_view lineId, std::string_view fallbackText) {
   if (_mirvex->hasLocalizedMessage(lineId)) return _mirvex->getLocalizedString(lineId);

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Console.hpp"
+#include "Tests/FileTexts.hpp"
 
 namespace Game {
 namespace {
@@ -48,11 +49,13 @@ TEST(PassengerConfigDataTest, AnAngelGivesBackOneToAHundredPercent) {
 
 TEST(PassengerConfigDataTest, TextsShowTheNumbersOfTheirKindAndKeepWhatTheyDoNotKnow) {
   const char* text = "<color>{0}</color> {1} {2} {3}";
-  EXPECT_EQ(Make<SingleValuePassengerConfigData>({12.5f}, text).GetDescription(),
+  FileTexts english, german("de");
+  EXPECT_EQ(Make<SingleValuePassengerConfigData>({12.5f}, text).GetDescription(english),
             "<color=#94DC62>13</color>   {3}");
-  EXPECT_EQ(Make<NinjaPassengerConfigData>({5, 2.25f, 0, 40}, text).GetDescription(),
-            "<color=#94DC62>5</color> 2.3 40 {3}");
-  EXPECT_EQ(Make<CooldownAttackWithEffectPassengerConfigData>({20, 8, 0, 3.9f}, text).GetUpgradeDescription(),
+  EXPECT_EQ(Make<NinjaPassengerConfigData>({5, 2.25f, 0, 40}, text).GetDescription(german),
+            "<color=#94DC62>5</color> 2,3 40 {3}");
+  EXPECT_EQ(Make<CooldownAttackWithEffectPassengerConfigData>({20, 8, 0, 3.9f}, text)
+                .GetUpgradeDescription(english),
             "<color=#94DC62>8</color> 3  {3}");
 }
 

@@ -26,7 +26,7 @@ TEST_F(PassengerHolderTest, EverybodyHasNumbersATextAndAFigure) {
     const PassengerConfigData& data = *entry->ConfigData;
     EXPECT_GE(data.values.size(), data.ValuesCount());
     EXPECT_FALSE(data.description.empty());
-    EXPECT_THAT(data.GetDescription(), testing::Not(HasSubstr("{")));
+    EXPECT_THAT(data.GetDescription(Get<ILocalizationService>()), testing::Not(HasSubstr("{")));
     EXPECT_TRUE(Figures::Find(entry->viewConfig->figure).Find("legs"));
     EXPECT_EQ(Passengers().GetById(entry->Id), entry);
     EXPECT_EQ(Passengers().GetByType(data.passengerType), entry);

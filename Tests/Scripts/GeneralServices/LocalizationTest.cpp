@@ -31,6 +31,13 @@ TEST_F(LocalizationTest, TheLanguageComesBeforeEnglishAndTheFallback) {
   EXPECT_EQ(texts->GetValueInFormat("5", ValueShowFormat::PercentPerSecond), "5%/s");
 }
 
+TEST_F(LocalizationTest, NumbersHaveTheDecimalPointOfTheLanguage) {
+  EXPECT_EQ(texts->Number(0.25f, "0.#"), "0.3");
+  backend.texts["ui/common/decimalPoint"] = ",";
+  EXPECT_EQ(texts->Number(1.5f), "1,5");
+  EXPECT_EQ(texts->Number(12, "0.#"), "12");
+}
+
 TEST_F(LocalizationTest, CountsHaveTheirForms) {
   std::tuple<std::string, int, std::string> cases[] = {
       {"en", 1, "_one"},   {"en", 0, "_many"},  {"en", 21, "_many"}, {"ru", 21, "_one"},  {"ru", 22, "_few"},

@@ -21,11 +21,11 @@ bool IsChance(BufType type) {
 }
 
 // Without a sign. The first levels of a slot bring less than one point of damage.
-std::string FormatAmount(BufType type, float value) {
+std::string FormatAmount(BufType type, float value, ILocalizationService& texts) {
   if (IsCount(type)) return std::to_string(int(value));
-  if (type != BufType::DMG) return FillText("{0}%", value);
+  if (type != BufType::DMG) return texts.Number(value) + "%";
   std::string whole = NumbersConverter::ConvertDamage(value);
-  return whole == "0" && value > 0 ? FormatNumber(std::max(value, 0.1f), "0.#") : whole;
+  return whole == "0" && value > 0 ? texts.Number(std::max(value, 0.1f), "0.#") : whole;
 }
 
 UIText& AddStatColumn(UIParent row, const TextStyle& style, std::string_view text, float middle) {
@@ -34,13 +34,13 @@ UIText& AddStatColumn(UIParent row, const TextStyle& style, std::string_view tex
 
 }  // namespace
 
-std::string FormatWeaponStat(BufType type, float value) {
-  return (IsChance(type) ? "" : "+") + FormatAmount(type, value);
+std::string FormatWeaponStat(BufType type, float value, ILocalizationService& texts) {
+  return (IsChance(type) ? "" : "+") + FormatAmount(type, value, texts);
 }
 
-std::string FormatWeaponStatDelta(BufType type, float delta) {
+std::string FormatWeaponStatDelta(BufType type, float delta, ILocalizationService& texts) {
   const float magnitude = std::round(std::abs(delta) * 100) / 100;
-  return magnitude == 0 ? "" : (delta < 0 ? "-" : "+") + FormatAmount(type, magnitude);
+  return magnitude == 0 ? "" : (delta < 0 ? "-" : "+") + FormatAmount(type, magnitude, texts);
 }
 
 // ---- the tables
@@ -91,7 +91,7 @@ PlayerWeaponStatsWindow& PlayerWeaponStatsViewFactory::CreateWindow(UIRect& pare
 void PlayerWeaponStatsViewFactory::CreateGroupView(const WeaponPart& part, UIRect& parent) {
   std::vector<PlayerWeaponStatsWindow::Row> rows;
   for (auto& [type, value] : _stats->CapturePartStats(part)) {
-    std::string text = FormatWeaponStat(type, value);
+    std::string text = FormatWeaponStat(type, value, *_localizationService);
     rows.push_back({_iconService->GetPlayerWeaponStatsIcon(type), _balanceService->GetBuffName(type),
                     rows.empty() ? WithColor(text, BetterColor) : text});
   }
@@ -100,8 +100,8 @@ void PlayerWeaponStatsViewFactory::CreateGroupView(const WeaponPart& part, UIRec
 
 PlayerWeaponStatsWindow::Row PlayerWeaponStatsViewFactory::Compare(BufType type, const float* current,
                                                                    const float* next) const {
-  auto textOf = [type](const float* value) {
-    return value ? FormatWeaponStat(type, *value) : std::string(MissingStatText);
+  auto textOf = [this, type](const float* value) {
+    return value ? FormatWeaponStat(type, *value, *_localizationService) : std::string(MissingStatText);
   };
   const bool isWorse = !next || (current && *next < *current);
   return {_iconService->GetPlayerWeaponStatsIcon(type), _balanceService->GetBuffName(type),
@@ -158,7 +158,7 @@ void PlayerWeaponStatsTooltipService::ShowStatsChange(const PlayerWeaponStats& b
   for (auto& [type, value] : after) {
     const float* earlier = before.Find(type);
     const float delta = value - (earlier ? *earlier : 0);
-    if (std::string text = FormatWeaponStatDelta(type, delta); !text.empty())
+    if (std::string text = FormatWeaponStatDelta(type, delta, *_localizationService); !text.empty())
       rows.push_back({std::string(_iconService->GetPlayerWeaponStatsIcon(type)),
                       _balanceService->GetBuffName(type), text,
                       delta > 0 ? StatStatusType::UP : StatStatusType::DOWN});

@@ -9,9 +9,9 @@ namespace Game::inline Pages {
 using PlayerWeaponStats = OrderedMap<PlayerWeaponPartBufType, float>;
 
 // "+262", "4%", "+20%".
-std::string FormatWeaponStat(PlayerWeaponPartBufType type, float value);
+std::string FormatWeaponStat(PlayerWeaponPartBufType type, float value, ILocalizationService& texts);
 // Empty for a change that rounds to nothing.
-std::string FormatWeaponStatDelta(PlayerWeaponPartBufType type, float delta);
+std::string FormatWeaponStatDelta(PlayerWeaponPartBufType type, float delta, ILocalizationService& texts);
 
 // Tables of stats, one below the other.
 class PlayerWeaponStatsWindow final : public Component {
