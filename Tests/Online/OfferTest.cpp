@@ -51,9 +51,9 @@ TEST_F(OfferTest, EveryWayEndsTheFlowOnceAndOnlyWatchingPays) {
     std::function<void()> play;
     int gems;
   } cases[] = {
-      {"watching", [&] { player.Tap("Watch"), CloseAdAfter(6); }, 25},
-      {"closing the film early", [&] { player.Tap("Watch"), CloseAdAfter(1); }, 0},
-      {"declining", [&] { player.Tap("No thanks"), CloseAdAfter(1); }, 0},
+      {"watching", [&] { player.Tap(Localization::Publisher::WATCH), CloseAdAfter(6); }, 25},
+      {"closing the film early", [&] { player.Tap(Localization::Publisher::WATCH), CloseAdAfter(1); }, 0},
+      {"declining", [&] { player.Tap(Localization::Publisher::DECLINE), CloseAdAfter(1); }, 0},
       {"Escape", [&] { player.Press(Key::Back), CloseAdAfter(1); }, 0},
       {"waiting", [&] { CloseAdAfter(9); }, 0},
   };
@@ -77,7 +77,7 @@ TEST_F(OfferTest, EveryWayEndsTheFlowOnceAndOnlyWatchingPays) {
 TEST_F(OfferTest, AfterAnAdBreakTheGameStandsUntilOfferAndAdAreOver) {
   DocumentOf(player.Services()).ads_settings.tovak_config = {.force_placements = {""}};
   const_cast<AdBreakBalanceConfig&>(Get<IConfigService>().Get<AdBreakBalanceConfig>()).showOnlyAfterStage = 2;
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(0.5f);
   Get<ICommonProgress>().Model().IsRateUsShown = true;
   for (bool watches : {true, false}) {
@@ -86,11 +86,11 @@ TEST_F(OfferTest, AfterAnAdBreakTheGameStandsUntilOfferAndAdAreOver) {
     for (int second = 0; second < 30 && !Popup().IsShowing(); ++second) player.Wait(1);
     ASSERT_TRUE(Popup().IsShowing());
     const double stoodAt = player.World().Clock().GameTime();
-    watches ? player.Tap("Watch") : player.Press(Key::Back);
+    watches ? player.Tap(Localization::Publisher::WATCH) : player.Press(Key::Back);
     player.Wait(4);
     EXPECT_FALSE(Popup().IsShowing());
     EXPECT_EQ(player.World().Clock().GameTime(), stoodAt);
-    if (watches) player.Tap("Claim");
+    if (watches) player.Tap(Localization::Common::CLAIM);
     player.WaitFor("the road", [&] { return !Get<TimeScaleService>().IsGamePaused(); });
     EXPECT_EQ(Gems() - before, watches ? 25 : 0);
   }
@@ -137,7 +137,7 @@ TEST_F(OfferTest, SkipsAndTimeWithoutAdsAreHonoured) {
   auto earn = [&](RCRiiRewardItemDTO reward) {
     Get<LocalBackend>().Config().OfferReward = reward;
     ASSERT_TRUE(Ask());
-    player.Tap("Watch");
+    player.Tap(Localization::Publisher::WATCH);
     CloseAdAfter(6);
   };
   earn({.type = MVRiiRewardType::Skip, .amount = 2});
@@ -145,7 +145,7 @@ TEST_F(OfferTest, SkipsAndTimeWithoutAdsAreHonoured) {
     closings = 0;
     EXPECT_TRUE(Ask(place));
     player.Wait(1);
-    EXPECT_TRUE(closings == 1 && player.Sees("Ad skipped")) << place;
+    EXPECT_TRUE(closings == 1 && player.Sees(Localization::Publisher::AD_SKIPPED)) << place;
     player.Wait(2);
   }
   earn({.type = MVRiiRewardType::RemoveAd, .duration = 20});
@@ -187,7 +187,7 @@ TEST_F(OfferTest, NoSecondAdOpensAndNoIconLiesOverTheFirst) {
     return isEarned == false;
   };
   ASSERT_TRUE(Ask());
-  player.Tap("Watch");
+  player.Tap(Localization::Publisher::WATCH);
   player.Wait(1);
   EXPECT_TRUE(isRefused());
   CloseAdAfter(5);
@@ -269,14 +269,14 @@ TEST_F(OfferTest, ALayoutRestylesIt) {
 
 TEST(PublisherTest, ConsentIsAskedUntilItIsAnsweredAndAgainWhenItIsRevoked) {
   Player player([](Container& services) { services.Get<LocalBackend>().Config().AsksForConsent = true; });
-  player.Tap("I agree");
-  player.Tap("OK");
+  player.Tap(Localization::Publisher::CONSENT_ACCEPT);
+  player.Tap(Localization::Common::OK);
   player.Kill();
   WaitForLobby(player);
-  EXPECT_TRUE(player.NoLongerSees("I agree"));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Publisher::CONSENT_ACCEPT));
   EXPECT_EQ(player.Services().Get<LocalBackend>().Consent(), true);
   player.Services().Get<Mirvex>().revokeGdprConsent();
-  player.Tap("OK");
+  player.Tap(Localization::Common::OK);
   EXPECT_EQ(player.Services().Get<LocalBackend>().Consent(), false);
 }
 
@@ -289,7 +289,7 @@ TEST(PublisherTest, TheDevelopersMenuShowsEachOfferAndNoticeAndSwitchesAdsOff) {
   for (const EnumMember& reward : MembersOf<MVRiiRewardType>()) {
     player.Tap(fmt::format("Offer: {}", reward.name));
     EXPECT_TRUE(popup.IsShowing()) << reward.name;
-    player.Tap("No thanks");
+    player.Tap(Localization::Publisher::DECLINE);
     player.Tap("SDK");
   }
   for (auto [button, text] : {std::pair("Reward notice", "+25 gems"), {"Skip notice", "Ad skipped"}}) {

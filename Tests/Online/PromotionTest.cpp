@@ -29,7 +29,7 @@ struct PromotionTest : testing::Test {
       service.Config = {server.Address(), "https://store.invalid/?id="};
       if (change) change(services);
     });
-    if (!player->Services().Get<LocalBackend>().AllowsPromotion()) player->Tap("OK");  // without agreeing
+    if (!player->Services().Get<LocalBackend>().AllowsPromotion()) player->Tap(Localization::Common::OK);  // without agreeing
     WaitForLobby(*player);
   }
   // Other threads and programs take real time.
@@ -71,7 +71,7 @@ TEST_F(PromotionTest, VideosTakeTurnsAndEndWithThePage) {
   EXPECT_THAT(player->OpenedPages(), testing::ElementsAre("https://store.invalid/?id=a%26b"));
 
   EXPECT_TRUE(HasChild());
-  player->Tap("Start");
+  player->Tap(Localization::MainUI::PLAY);
   player->Wait(1);
   EXPECT_FALSE(HasChild());
   EXPECT_THAT(player->Errors(), testing::IsEmpty());
@@ -123,7 +123,7 @@ TEST_F(PromotionTest, NothingIsSentOrShownBetweenTwoConsents) {
   EXPECT_TRUE(isShown());
   player->Services().Get<Mirvex>().revokeGdprConsent();
   EXPECT_FALSE(isShown());
-  player->Tap("OK");
+  player->Tap(Localization::Common::OK);
   player->Wait(1);
   const int before = promo.Count("/");
   player->Wait(40);
@@ -131,8 +131,8 @@ TEST_F(PromotionTest, NothingIsSentOrShownBetweenTwoConsents) {
   EXPECT_EQ(promo.Count("/"), before);
   EXPECT_FALSE(isShown());
   player->Services().Get<Mirvex>().revokeGdprConsent();
-  player->Tap("I agree");
-  player->Tap("OK");
+  player->Tap(Localization::Publisher::CONSENT_ACCEPT);
+  player->Tap(Localization::Common::OK);
   EXPECT_TRUE(PlayUntil([&] { return promo.Count("/") > before && isShown(); }));
 }
 
@@ -195,7 +195,7 @@ TEST_F(PromotionTest, NobodyIsAskedWithoutDecoderOrConsentAndThePosterMayStand) 
     DocumentOf(player->Services()).ads_settings.inplay_id = "poster";
     Slot().Show();
     player->Wait(1);
-    EXPECT_TRUE(player->Sees("Ad"));
+    EXPECT_TRUE(player->Sees(Localization::Publisher::AD_MARK));
     EXPECT_EQ(promo.Count("/"), 0);
   }
 }
@@ -230,7 +230,7 @@ TEST_F(PromotionTest, AsShippedTheGameAsksNobodyAndAServerAloneOpensNoSession) {
                                        .Environment = BuildEnvironment::Production}};
   StandIn(90);
   player.emplace();
-  player->Tap("Start");
+  player->Tap(Localization::MainUI::PLAY);
   player->Wait(10);
   ServerConfig::Instance().Servers.clear();
   EXPECT_EQ(game.requests, 0);

@@ -31,7 +31,7 @@ struct SheetsPlayTest : testing::Test {
     ASSERT_TRUE(condition());
   }
   static void WaitForStart(Player& player) {
-    WaitForServer(player, [&] { return player.Sees("Start"); });
+    WaitForServer(player, [&] { return player.Sees(Localization::MainUI::PLAY); });
   }
   static bool HasEnergyOfSheets(Player& player) {
     return player.Services().Get<IConfigService>().Get<EnergyConfig>().MaxEnergyDefault == 33;

@@ -24,15 +24,15 @@ TEST(AdsTest, AButtonRewardsWhoWatchesToTheEnd) {
                }},
               {.Parent = &root, .Services = &player.Services()});
 
-  player.Tap("A gift");
+  player.Tap(Localization::Publisher::CUSTOM_REWARD);
   player.Wait(2);
   EXPECT_TRUE(player.Services().Get<TimeScaleService>().IsGamePaused());
   player.Press(Key::Back);
   player.Wait(1);
   EXPECT_EQ(rewards, 0);
 
-  player.Tap("A gift");
-  player.Tap("Claim");
+  player.Tap(Localization::Publisher::CUSTOM_REWARD);
+  player.Tap(Localization::Common::CLAIM);
   player.Wait(1);
   EXPECT_EQ(rewards, 1);
   EXPECT_FALSE(player.Services().Get<TimeScaleService>().IsGamePaused());

@@ -15,7 +15,7 @@ struct BattleTest : testing::Test {
     WaitForLobby(player);
     Game<ILevelContext>().CurrentLevelStages[0]->stageConfig =
         std::make_shared<EnemyStageData>(BarricadeType::None, EnemySpawnConfig{std::move(groups)});
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     auto& stages = Game<ILevelStagesController>();
     player.WaitFor("the battle", [&] { return stages.CurrentStageController(); });
     auto& battle = dynamic_cast<BaseEnemyStageController&>(*stages.CurrentStageController());

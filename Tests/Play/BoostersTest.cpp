@@ -69,7 +69,7 @@ TEST_F(BoostersTest, ATapFiresOnceAndTheCooldownRunsOnlyInBattle) {
   auto& panel = Get<IBoostersPanelController>();
   int fired = 0;
   Connection count = panel.OnBoosterActivated.Connect([&] { ++fired; });
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.WaitFor("a raider", [] { return !InGame<TapAimService>()->AllEnemies().empty(); });
   EXPECT_FALSE(Panel().IsShown()) << "not before its lesson";
   panel.RevealFirstGameIntro();
@@ -102,8 +102,8 @@ TEST_F(BoostersTest, ATapFiresOnceAndTheCooldownRunsOnlyInBattle) {
   HitTrainDeadly();
   expectStill("a pending death");
   EXPECT_FALSE(Panel().IsShown());
-  player.Tap("Revive");
-  player.Tap("Claim");
+  player.Tap(Localization::Revive::REVIVE);
+  player.Tap(Localization::Common::CLAIM);
   EXPECT_EQ(&WaitForBooster(), &button);
 }
 
@@ -124,8 +124,9 @@ TEST_F(BoostersTest, ARunThatEndsInTheMiddleOfAllAttacksLeavesNothingBehind) {
   };
   auto win = [&] {
     InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
-    for (int second = 0; second < 40 && !player.Sees("Victory!"); second += 2) fireAll(), player.Wait(2);
-    EXPECT_TRUE(player.Sees("Victory!"));
+    for (int second = 0; second < 40 && !player.Sees(Localization::LevelResult::COMPLETE); second += 2)
+      fireAll(), player.Wait(2);
+    EXPECT_TRUE(player.Sees(Localization::LevelResult::COMPLETE));
   };
   const std::pair<const char*, std::function<void()>> endings[] = {
       {"leaving", [&] { GiveUp(player); }}, {"losing", HitTrainDeadly}, {"winning", win}};
@@ -133,15 +134,15 @@ TEST_F(BoostersTest, ARunThatEndsInTheMiddleOfAllAttacksLeavesNothingBehind) {
   const auto inLobby = inUse();
   for (auto& [how, end] : endings) {
     SCOPED_TRACE(how);
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(3);
     fireAll();
     player.Wait(0.8f);
     fireAll();
     end();
-    for (int second = 0; second < 20 && !player.Sees("Start"); ++second) {
+    for (int second = 0; second < 20 && !player.Sees(Localization::MainUI::PLAY); ++second) {
       player.Wait(1);
-      if (player.Sees("Confirm")) player.Tap("Confirm");
+      if (player.Sees(Localization::Common::CONFIRM)) player.Tap(Localization::Common::CONFIRM);
     }
     WaitForLobby(player);
     player.Wait(1);  // the dust of those who died settles
@@ -154,7 +155,7 @@ TEST_F(BoostersTest, ARunThatEndsInTheMiddleOfAllAttacksLeavesNothingBehind) {
 TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
   SwitchReactorOff(player.Services());
   std::erase(Get<ITutorialProgress>().Model().passedTutorials, TutorialIDs::FirstBattleBooster);
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   Take(CardType::BlockWeapon, BlockWeaponType::MachineGun, 0);
   InGame<ILevelProgressService>()->ChangeStageIndex(2);
@@ -173,9 +174,9 @@ TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
   Get<PassedTutorials>().MarkPassed(TutorialIDs::FirstBattleBooster);
   Get<IReviveService>().SaveReviveCheckpoint();
   player.Kill();
-  player.WaitFor("the question", [&] { return player.Sees("Confirm"); });
+  player.WaitFor("the question", [&] { return player.Sees(Localization::Common::CONFIRM); });
   SwitchReactorOff(player.Services());
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   player.Wait(0.5f);
   ASSERT_EQ(Get<BoostersPanelController>().Slots().size(), 1u);
   EXPECT_EQ(Get<ReactorAbilityDamageHolder>().GetPercent(ghost), 20);
@@ -187,11 +188,11 @@ TEST_F(BoostersTest, AMilestoneLeadsToTheReactorWhereItsBoosterIsEquippedAndRais
   for (const Tappable& tab : FindTappable())
     if (tab.path.ends_with("tab TowerUpgrade")) player.TapAt(tab.place);
   player.Wait(0.5f);
-  EXPECT_FALSE(player.SeesTextOf(Localization::Reactor::TITLE));
+  EXPECT_FALSE(player.Sees(Localization::Reactor::TITLE));
   Get<ITowerLevelingService>().Upgrade(TowerStatType::Attack, 5);
-  player.WaitFor("the new booster", [&] { return player.Sees("New ability"); });
-  player.Tap("Continue");
-  player.Tap("Reactor");
+  player.WaitFor("the new booster", [&] { return player.Sees(Localization::Boosters::NEW_ABILITY); });
+  player.Tap(Localization::Common::CONTINUE);
+  player.Tap(Localization::Reactor::TITLE);
 
   auto& page = Get<ReactorPanelController>();
   auto& collection = Get<IReactorCollectionService>();
@@ -261,12 +262,12 @@ TEST(BoostersWithoutTables, PageAndRunWorkAlsoWithUnknownNumbersInTheSave) {
   auto& page = services.Get<ReactorPanelController>();
   page.Show();
   player.Tap("Summon x0");
-  player.Tap("Enhance all");
+  player.Tap(Localization::Reactor::ENHANCE_ALL);
   EXPECT_EQ(services.Get<GemCurrencyService>().Amount(), 500);
   page.Hide();
 
   services.Get<PassedTutorials>().MarkPassed(TutorialIDs::FirstBattleBooster);
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.WaitFor("the ghost", [&] { return services.Get<IBoostersPanelController>().TryGetReadyButton(); });
   EXPECT_THAT(player.Errors(),
               ElementsAre(testing::HasSubstr("Booster 99"), testing::HasSubstr("Booster heal")));
@@ -274,18 +275,18 @@ TEST(BoostersWithoutTables, PageAndRunWorkAlsoWithUnknownNumbersInTheSave) {
 
 TEST_F(BoostersTest, AFreeSummonNeedsAWholeAd) {
   ReactorPanelController& page = OpenReactor();
-  player.Tap("Free");
+  player.Tap(Localization::Common::FREE);
   player.Wait(1);
   player.Press(Key::Back);
   player.Wait(1);
   EXPECT_EQ(AllCards(), 0);
-  player.Tap("Free");
-  player.Tap("Claim");
+  player.Tap(Localization::Common::FREE);
+  player.Tap(Localization::Common::CLAIM);
   player.WaitFor("the card", [&] { return page.IsCraftResultShown(); });
   EXPECT_EQ(AllCards(), 1);
-  player.Tap("Claim");
+  player.Tap(Localization::Common::CLAIM);
   player.Wait(0.5f);
-  EXPECT_TRUE(player.NoLongerSees("Free"));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Common::FREE));
 }
 
 }  // namespace

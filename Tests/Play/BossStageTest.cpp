@@ -35,7 +35,7 @@ struct BossStageTest : testing::Test {
   void Start(std::shared_ptr<const IStageConfig> first = nullptr) {
     WaitForLobby(player);
     if (first) BeginRouteWith(player, std::move(first));
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.WaitFor("the first stage", [] { return RunningStage<StageController>(); });
   }
   void JumpToBoss() {
@@ -48,13 +48,13 @@ struct BossStageTest : testing::Test {
   }
   void ContinueAfterPowerCut() {
     player.Kill();
-    player.Tap("Confirm");
+    player.Tap(Localization::Common::CONFIRM);
     WaitForFight();
   }
   void BackToLobby() {
-    for (int i = 0; i < 10 && !player.Sees("Start"); ++i) {
+    for (int i = 0; i < 10 && !player.Sees(Localization::MainUI::PLAY); ++i) {
       player.Wait(1.5f);
-      if (player.Sees("Confirm")) player.Tap("Confirm");
+      if (player.Sees(Localization::Common::CONFIRM)) player.Tap(Localization::Common::CONFIRM);
     }
   }
 
@@ -101,7 +101,7 @@ TEST_F(BossStageTest, AFreshRunMeetsAWholeBossThoughTheLastOneWasClosedAtItsResu
   WaitForFight();
   Boss().VisibleAim()->ForceKill();
   TrainBody().ForceKill();
-  player.WaitFor("the result", [&] { return player.Sees("Confirm"); });
+  player.WaitFor("the result", [&] { return player.Sees(Localization::Common::CONFIRM); });
   player.Kill();
   JumpToBoss();
   EXPECT_EQ(Boss().HealthComponent().HealthNormalized(), 1);
@@ -132,8 +132,8 @@ TEST_F(BossStageTest, WhoFallsWithHimGoesOnOnlyAfterARevive) {
   Boss().ForceKill();
   player.Wait(3);
   ASSERT_TRUE(RunningStage<BossStageController>());
-  player.Tap("Revive");
-  player.Tap("Claim");
+  player.Tap(Localization::Revive::REVIVE);
+  player.Tap(Localization::Common::CLAIM);
   player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
 }
 
@@ -150,8 +150,8 @@ TEST_F(BossStageTest, AfterAReviveInHisEntranceOrAVolleyTheFightGoesOn) {
     HitTrainDeadly();
     player.Wait(3);
     EXPECT_FALSE(Boss().gun->IsMarkerShown());
-    player.Tap("Revive");
-    player.Tap("Claim");
+    player.Tap(Localization::Revive::REVIVE);
+    player.Tap(Localization::Common::CLAIM);
     WaitForFight();
     player.WaitFor("his next volley", [] { return Boss().gun->IsMarkerShown(); });
     EXPECT_TRUE(Hud().BossHealthUI->IsShown());
@@ -185,7 +185,7 @@ TEST_F(BossStageTest, LeavingOrLosingAtAnyMomentLeavesNothingBehind) {
     run % 2 ? TrainBody().ForceKill() : GiveUp(player);
     BackToLobby();
     EXPECT_FALSE(body);
-    EXPECT_FALSE(player.SeesTextOf(Localization::Bosses::BOSS));
+    EXPECT_FALSE(player.Sees(Localization::Bosses::BOSS));
     EXPECT_EQ(player.Services().Get<IBattleProgress>().Model().LastBossSavedHp, 0);
     for (auto& root : player.World().Scenes().Permanent().Roots())
       EXPECT_FALSE(root->FindBelow<BaseBullet>());
@@ -236,7 +236,7 @@ TEST_F(BarricadeTest, RaidersPassBetweenAFrontWallAndItsTower) {
   SceneObject& wall = tower.AddChild("front-wall");
   wall.Add<FrontWall>();
   auto& front = wall.Add<SortingGroup>();
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.WaitFor("the battle", [] { return RunningStage<EnemyStageController>(); });
   EXPECT_EQ(front.Order(), OrderInLayerConstants::FrontWall);
   EXPECT_EQ(tower.Get<SortingGroupComponent>().GetSortingOrder(), OrderInLayerConstants::BackWall);

@@ -28,8 +28,8 @@ class CardChoiceTest : public testing::Test {
  protected:
   CardChoiceTest() {
     _player.TakesCards = false;
-    _player.Tap("Start");
-    _player.WaitFor("the road", [&] { return _player.Sees("XP"); });
+    _player.Tap(Localization::MainUI::PLAY);
+    _player.WaitFor("the road", [&] { return _player.Sees(Localization::Stats::EXP); });
     _player.Services().Get<IGeneralProgressService>().SetLevelShowNumber(3);
   }
   std::vector<std::string> Cards() {
@@ -50,18 +50,18 @@ TEST_F(CardChoiceTest, AFilmBringsOtherCards) {
   std::vector<std::string> before = Cards();
   EXPECT_EQ(before.size(), 3u);
   _player.Press(Key::Back);  // there is no way out
-  _player.Tap("Reroll");
-  _player.Tap("Claim");
+  _player.Tap(Localization::Cards::REROLL);
+  _player.Tap(Localization::Common::CLAIM);
   _player.WaitFor("less rerolls", [&] { return _player.Sees("2/3 left"); });
   _player.WaitFor("the cards", [&] { return Cards().size() == 3; });
   EXPECT_NE(Cards(), before);
 
   // The choice ends during the second film: nothing comes of it.
-  _player.Tap("Reroll");
+  _player.Tap(Localization::Cards::REROLL);
   _player.Wait(1);
   InGame<ICardChoicePanelController>()->End();
   EXPECT_TRUE(choice.IsOver());
-  _player.Tap("Claim");
+  _player.Tap(Localization::Common::CLAIM);
   _player.Wait(1);
   EXPECT_EQ(rerolls.Used(), 1);
   EXPECT_FALSE(IsShown());
@@ -79,8 +79,8 @@ TEST_F(CardChoiceTest, AllCardsOfAMixedOfferCanBeHadForAFilm) {
         .values = {"1", "0", "1", "1"}}},
       "test");
   panel.ShowPanel(CardChoicePoint::tickets);
-  _player.Tap("Take all");
-  _player.Tap("Claim");
+  _player.Tap(Localization::Cards::TAKE_ALL);
+  _player.Tap(Localization::Common::CLAIM);
   _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
   EXPECT_EQ(chosen, 3);
   EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 2);
@@ -110,13 +110,13 @@ TEST_F(CardChoiceTest, OneWagonCostsAFilmAndAFoundOneCanBeClaimed) {
   _player.Tap(Cards().back());
   _player.Wait(0.5f);
   EXPECT_EQ(train.BlocksCount(), 1);
-  _player.Tap("Claim");
+  _player.Tap(Localization::Common::CLAIM);
   _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
   EXPECT_EQ(train.BlocksCount(), 2);
 
   panel.SetCertainCardsList({CardDataFactory::CreateCard(CardType::Block, 7, 0)});
   panel.ShowPanel(CardChoicePoint::deathPoint);
-  _player.Tap("Claim");
+  _player.Tap(Localization::Common::CLAIM);
   _player.WaitFor("the end of the claim", [&] { return !IsShown(); });
   EXPECT_EQ(train.Blocks().back()->blockID, 7);
   EXPECT_THAT(_player.Errors(), testing::IsEmpty());
@@ -197,8 +197,8 @@ TEST_F(CardChoiceTest, AChoiceWaitsForThePauseAndEndsWithItsRun) {
     Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
     _player.Wait(1);
     ASSERT_FALSE(IsShown());
-    _player.Tap(leaves ? "Leave" : "Resume");
-    if (leaves) _player.Tap("Confirm");
+    _player.Tap(leaves ? Localization::Pause::LEAVE : Localization::Pause::RESUME);
+    if (leaves) _player.Tap(Localization::Common::CONFIRM);
     _player.Wait(0.2f);
     EXPECT_EQ(IsShown(), !leaves);
     InGame<ICardChoicePanelController>()->End();
@@ -249,8 +249,8 @@ TEST_F(CardChoiceTest, NoErrorHoldsAShowing) {
   _player.Wait(1);
   EXPECT_TRUE(replaced.IsOver());
   EXPECT_EQ(Cards().size(), 2u);
-  _player.Tap("Take all");
-  _player.Tap("Claim");
+  _player.Tap(Localization::Cards::TAKE_ALL);
+  _player.Tap(Localization::Common::CLAIM);
   _player.WaitFor("the end of the choice", [&] { return choice.IsOver(); });
   EXPECT_EQ(InGame<IBuffService>()->GetExistBuffs().size(), 2u);
 }
@@ -277,7 +277,7 @@ TEST_F(CardChoiceTest, NotAllCanBeTakenWhenAGunWouldFindNoSlot) {
   panel.ShowPanel(CardChoicePoint::tickets);
   _player.Wait(2);
   EXPECT_EQ(Cards().size(), 3u);
-  EXPECT_FALSE(_player.SeesTextOf(Localization::Cards::TAKE_ALL));
+  EXPECT_FALSE(_player.Sees(Localization::Cards::TAKE_ALL));
 }
 
 }  // namespace

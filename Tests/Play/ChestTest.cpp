@@ -13,7 +13,7 @@ namespace {
 TEST(ChestTest, AChestFliesInFromItsRaiderAndOffersItsCards) {
   Player player;
   player.TakesCards = false;
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   Vec2 raider{2, -1};
   Wait over = Container::Game()->Get<ICardsRuntimeShowFlow>().Show(CardChoicePoint::chest, 7, -1,
@@ -22,10 +22,10 @@ TEST(ChestTest, AChestFliesInFromItsRaiderAndOffersItsCards) {
   auto& chest = panel.chestView->Object().Get<UIRect>();
   Vec2 start = player.Services().Get<ICameraService>().WorldToScreenPoint(raider);
   EXPECT_LT((chest.AreaInWindow().Center() - start).Length(), 1);
-  EXPECT_FALSE(player.Sees("Choose a card"));
+  EXPECT_FALSE(player.Sees(Localization::Cards::CHOOSE_ONE_ITEM));
 
   // The game stands still, the chest doesn't.
-  player.WaitFor("the cards", [&] { return player.Sees("Choose a card"); });
+  player.WaitFor("the cards", [&] { return player.Sees(Localization::Cards::CHOOSE_ONE_ITEM); });
   EXPECT_TRUE(player.Services().Get<TimeScaleService>().IsGamePaused());
   EXPECT_LT(chest.AreaInWindow().Center().y, start.y);
   player.Wait(1);

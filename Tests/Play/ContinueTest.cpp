@@ -36,7 +36,7 @@ int64_t GearsFor(int level) {
 class ContinueTest : public testing::Test {
  protected:
   ContinueTest() {
-    _player.Tap("Start");
+    _player.Tap(Localization::MainUI::PLAY);
     _player.Wait(1);
     InGame<ILevelProgressService>()->ChangeStageIndex(2);
     _fresh = Read();
@@ -71,7 +71,7 @@ class ContinueTest : public testing::Test {
 };
 
 TEST_F(ContinueTest, YesGivesTheSameTrainStageAndHealth) {
-  _player.Tap("Confirm");
+  _player.Tap(Localization::Common::CONFIRM);
   _player.Wait(0.2f);
   EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), 2);
   EXPECT_EQ(Health().Health().Value(), 150);
@@ -84,39 +84,39 @@ TEST_F(ContinueTest, YesGivesTheSameTrainStageAndHealth) {
 }
 
 TEST_F(ContinueTest, TheLobbyStandsBehindTheQuestionAndStartsNothing) {
-  _player.WaitFor("the question", [&] { return _player.Sees("Confirm"); });
+  _player.WaitFor("the question", [&] { return _player.Sees(Localization::Common::CONFIRM); });
   KestrowPreLevelPanel& lobby = *InGame<IGameUIHolder>()->PreLevelPanel;
   lobby.StartButton->Click();
   _player.Wait(1);
   EXPECT_TRUE(lobby.IsShown());
   EXPECT_TRUE(lobby.StartButton->IsShown());
-  _player.Tap("Confirm");
+  _player.Tap(Localization::Common::CONFIRM);
   _player.Wait(1);
   EXPECT_FALSE(lobby.IsShown());
 }
 
 TEST_F(ContinueTest, NoGivesAFreshRun) {
-  _player.Tap("Cancel");
-  _player.Tap("Start");
+  _player.Tap(Localization::Common::CANCEL);
+  _player.Tap(Localization::MainUI::PLAY);
   _player.Wait(0.2f);
   EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), 0);
   EXPECT_EQ(Health().HealthPercent(), 100);
   EXPECT_EQ(Read(), _fresh);
   _player.Kill();
-  _player.WaitFor("the lobby", [&] { return _player.Sees("Start"); });
-  EXPECT_TRUE(_player.NoLongerSees("Cancel"));
+  _player.WaitFor("the lobby", [&] { return _player.Sees(Localization::MainUI::PLAY); });
+  EXPECT_TRUE(_player.NoLongerSees(Localization::Common::CANCEL));
 }
 
 void GoToStage(Player& player, int stage) {
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   if (stage > 0) InGame<ILevelStagesController>()->ForcePassToStage(stage);
   player.Wait(1);
 }
 
 void PassTheGate(Player& player) {
-  for (int i = 0; i < 20 && !player.Sees("Victory!"); ++i) player.Wait(2);
-  EXPECT_TRUE(player.Sees("Victory!"));
+  for (int i = 0; i < 20 && !player.Sees(Localization::LevelResult::COMPLETE); ++i) player.Wait(2);
+  EXPECT_TRUE(player.Sees(Localization::LevelResult::COMPLETE));
 }
 
 void HitDeadly(Player& player) {
@@ -149,15 +149,15 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
        [](Player& player) {
          GoToStage(player, 2);
          HitDeadly(player);
-         EXPECT_TRUE(player.Sees("Revive"));
+         EXPECT_TRUE(player.Sees(Localization::Revive::REVIVE));
        },
        2},
       {"beside the result of a lost run",
        [](Player& player) {
          GoToStage(player, 2);
          HitDeadly(player);
-         player.Tap("No, thanks");
-         player.WaitFor("the result", [&] { return player.Sees("Defeat"); });
+         player.Tap(Localization::Revive::NO_THANKS);
+         player.WaitFor("the result", [&] { return player.Sees(Localization::LevelResult::DEFEAT); });
        },
        0},
       {"at the gate", [](Player& player) { GoToStage(player, Gate); }, Gate},
@@ -165,7 +165,7 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
        [](Player& player) {
          GoToStage(player, Gate);
          while (AmountOf(CurrencyType::Gears) == 0) player.Wait(0.1f);
-         EXPECT_FALSE(player.SeesTextOf(Localization::LevelResult::COMPLETE));
+         EXPECT_FALSE(player.Sees(Localization::LevelResult::COMPLETE));
        },
        Gate, true},
       {"beside the result of a won run",
@@ -182,10 +182,10 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
     player.Kill();
     player.TakesCards = true;
     if (!isPaid) {
-      player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+      player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
       player.Wait(1);  // the question comes when the loading screen has gone
-      EXPECT_EQ(player.Sees("Cancel"), stage > 0);
-      player.Tap(stage > 0 ? "Confirm" : "Start");
+      EXPECT_EQ(player.Sees(Localization::Common::CANCEL), stage > 0);
+      player.Tap(stage > 0 ? Localization::Common::CONFIRM : Localization::MainUI::PLAY);
     }
     player.Wait(1);
     EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), stage);

@@ -10,7 +10,7 @@ namespace {
 
 TEST(KitControlsTest, APlayerUsesEachOfThem) {
   Player player;
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
   SceneObject& root = player.World().Scenes().Permanent().AddRoot("controls");
   root.SetServices(&player.Services());
   UIPicture& panel =
@@ -28,14 +28,14 @@ TEST(KitControlsTest, APlayerUsesEachOfThem) {
       pressed = row;
     });
 
-  player.Tap("Skins");
+  player.Tap(Localization::Inventory::SKINS);
   player.Tap("Your name");
   player.Type("Ada");
   player.Press(Key::Enter);
   const Bounds track = slider.Object().Get<UIRect>().AreaInWindow();
   player.Drag(track.min + Vec2{5, 5}, track.Center());
-  player.Tap("All");
-  player.Tap("Barrel");
+  player.Tap(Localization::Recycle::ALL_FILTER);
+  player.Tap(ToLocalizationKey(PlayerWeaponPartType::Part1));
   player.ScrollTo("Row 28");
   player.Tap("Row 28");
 

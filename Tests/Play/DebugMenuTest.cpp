@@ -52,7 +52,7 @@ struct DebugMenuTest : testing::Test {
 
 TEST(DebugOptionTest, TheShippedGameHasNoMenuAndWritesNoKey) {
   Player player;
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   EXPECT_FALSE(PlaceOfNamed("debug"));
   player.Restart();
@@ -62,7 +62,7 @@ TEST(DebugOptionTest, TheShippedGameHasNoMenuAndWritesNoKey) {
 TEST_F(DebugMenuTest, EveryRowCanBePressedInTheLobbyAndInARun) {
   PressEveryDebugRow(player);
   EXPECT_FALSE(Get<TimeScaleService>().IsGamePaused());
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   PressEveryDebugRow(player);
   player.WaitFor("the end of all pauses", [&] { return !Get<TimeScaleService>().IsGamePaused(); });
@@ -107,7 +107,7 @@ TEST_F(DebugMenuTest, ADayForwardsBringsEnergyAndRewardAndSurvivesARestart) {
 }
 
 TEST_F(DebugMenuTest, AJumpEndsTheCardsAndLeadsToALevelThatIsWon) {
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   player.TakesCards = false;
   Wait offer = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
@@ -119,12 +119,13 @@ TEST_F(DebugMenuTest, AJumpEndsTheCardsAndLeadsToALevelThatIsWon) {
 
   player.TakesCards = true;
   Get<ForcePassLevelHandler>().InvokePass();
-  for (int second = 0; second < 60 && !player.Sees("Victory!"); ++second) player.Wait(1);
+  for (int second = 0; second < 60 && !player.Sees(Localization::LevelResult::COMPLETE); ++second)
+    player.Wait(1);
   EXPECT_EQ(Get<IGeneralProgressService>().LevelShowNumber(), 2);
 }
 
 TEST_F(DebugMenuTest, AJumpClosesWhatAnyStopHasOpenButWaitsForARevive) {
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   auto windows = [&] {
     std::vector<std::string> names;
@@ -164,7 +165,7 @@ TEST_F(DebugMenuTest, TheFloatingButtonSkipsAStageAndStaysWhereItWasDragged) {
       if (button.text.starts_with("Next:") || button.text == "Last stage") return button.place;
     throw std::runtime_error("there is no floating button");
   };
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   TapDebugRow(player, "Stages", "Pin");
   player.Press(Key::Back);
@@ -220,7 +221,7 @@ TEST_F(DebugMenuTest, TheChosenPassengerAndBuffAreChanged) {
   EXPECT_EQ(Get<IPassengerCollectionService>().GetLevel(PassengerType::thor), 5);
   player.Press(Key::Back);
 
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   OpenDebugPage(player, "Buffs");
   player.Tap("heal");
@@ -301,7 +302,7 @@ TEST_F(DebugMenuTest, KeysCheatOnlyWhenActivatedAndNotWhileTyping) {
 
   player.Press(Key::Enter);
   player.Press(Key::D);
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   player.Press(Key::K);
   player.WaitFor("the fall", [] { return !TrainBody().IsAlive(); });

@@ -16,7 +16,7 @@ namespace {
 TEST(ExperienceTest, AFullBarOffersCardsWhileTheGameStandsStill) {
   Player player;
   player.TakesCards = false;
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   auto& time = player.Services().Get<TimeScaleService>();
   auto& bar = player.Services().Get<IExpViewController>();
@@ -39,7 +39,7 @@ TEST(ExperienceTest, AFullBarOffersCardsWhileTheGameStandsStill) {
   bar.AddProgressForKill(100);
   player.WaitFor("cards", [&] { return player.Sees("Level 3 reached"); });
   player.Wait(1);
-  EXPECT_FALSE(player.SeesTextOf(Localization::Cards::WAGON));  // those come from depots
+  EXPECT_FALSE(player.Sees(Localization::Cards::WAGON));  // those come from depots
   player.TakesCards = true;
   player.WaitFor("the game", [&] { return !time.IsGamePaused(); });
   EXPECT_EQ(train.BlocksCount(), 1);
@@ -49,7 +49,7 @@ TEST(ExperienceTest, AFullBarOffersCardsWhileTheGameStandsStill) {
 TEST(ExperienceTest, WhoIsCutOffFromHisCardsIsOfferedThemAgain) {
   Player player;
   player.TakesCards = false;
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   InGame<ILevelStagesController>()->ForcePassToStage(2);
   player.Wait(1);
@@ -59,13 +59,13 @@ TEST(ExperienceTest, WhoIsCutOffFromHisCardsIsOfferedThemAgain) {
   };
   reachLevel("2", 100);
   player.Kill();
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   player.Wait(1);
   reachLevel("2", 0.1f);
   player.TakesCards = true;
   player.Wait(1);
   player.Kill();
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   player.Wait(1);
   player.TakesCards = false;
   reachLevel("3", 100);
@@ -76,7 +76,7 @@ TEST(ExperienceTest, ALevelBehindAChestKeepsItsCardsThoughTheProgramEnds) {
   for (bool takesChest : {false, true}) {
     Player player;
     player.TakesCards = false;
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(1);
     InGame<ILevelStagesController>()->ForcePassToStage(2);
     player.Wait(1);
@@ -84,16 +84,16 @@ TEST(ExperienceTest, ALevelBehindAChestKeepsItsCardsThoughTheProgramEnds) {
     bar.AddProgressForKill(100);
     player.Wait(0.4f);
     InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::chest);
-    player.WaitFor("the chest's cards", [&] { return player.Sees("Chest"); });
+    player.WaitFor("the chest's cards", [&] { return player.Sees(Localization::Cards::CHEST); });
     player.Wait(1);
     if (takesChest) {
       player.TakesCards = true;
-      player.WaitFor("the level's cards", [&] { return !player.Sees("Chest"); });
+      player.WaitFor("the level's cards", [&] { return !player.Sees(Localization::Cards::CHEST); });
       player.TakesCards = false;
       player.WaitFor("the level's cards", [&] { return player.Sees("Level 2 reached"); });
     }
     player.Kill();
-    player.Tap("Confirm");
+    player.Tap(Localization::Common::CONFIRM);
     player.Wait(1);
     player.Services().Get<IExpViewController>().AddProgressForKill(0.1f);
     player.WaitFor("the level's cards", [&] { return player.Sees("Level 2 reached"); });

@@ -18,7 +18,7 @@ inline void StartFullestBattle(Player& player) {
                                 EliteBull, FlyingShooter, MiniMobAxe, MiniMobKnife})
     raiders.EnemiesGroups.push_back({.EnemyType = type, .Count = 10});
   BeginRouteWith(player, std::make_shared<EnemyStageData>(BarricadeType::None, raiders));
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.WaitFor("the battle", [] { return RunningStage<EnemyStageController>(); });
 
   TrainBody().SetFullHealth(1e9f);

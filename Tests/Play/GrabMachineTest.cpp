@@ -13,7 +13,7 @@ namespace {
 // The machine runs while the train waits at a question.
 struct GrabMachineTest : testing::Test {
   GrabMachineTest() {
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(0.5f);
     player.AtStops.reset();
     DriveToStop(StageKey::grab_machine, 0);

@@ -27,7 +27,7 @@ class GunsPlayTest : public testing::Test {
   void Start() {
     WaitForLobby(_player);
     _player.Services().Get<IEnergyService>().Add(5, true);
-    _player.Tap("Start");
+    _player.Tap(Localization::MainUI::PLAY);
     _player.WaitFor("a raider", [&] { return !Raiders().empty(); });
   }
 
@@ -94,9 +94,12 @@ TEST_F(GunsPlayTest, TheOtherThreeComeWithTheFirstCardsOfTheirLevels) {
     EXPECT_EQ(InGame<IBlockWeaponCardGiveOutService>()->AvailableChipsCount(), 3);
     _player.Services().Get<IGeneralProgressService>().SetLevelShowNumber(1);
     GiveUp(_player);
-    _player.WaitFor("the run's end", [&] { return _player.Sees("Start") || _player.Sees("Confirm"); });
+    _player.WaitFor("the run's end", [&] {
+      return _player.Sees(Localization::MainUI::PLAY) || _player.Sees(Localization::Common::CONFIRM);
+    });
     _player.Wait(1);
-    if (_player.Sees("Confirm")) _player.Tap("Confirm");  // the short first battle may be won by now
+    if (_player.Sees(Localization::Common::CONFIRM))
+      _player.Tap(Localization::Common::CONFIRM);  // the short first battle may be won by now
   }
 }
 
@@ -116,7 +119,7 @@ TEST_F(GunsPlayTest, AContinuedRunHasTheSameGunsAndChips) {
   InGame<ILevelProgressService>()->ChangeStageIndex(2);
   _player.Services().Get<IReviveService>().SaveReviveCheckpoint();
   _player.Kill();
-  _player.Tap("Confirm");
+  _player.Tap(Localization::Common::CONFIRM);
   _player.WaitFor("the guns", [&] { return describe().size() == before.size(); });
   EXPECT_EQ(describe(), before);
   EXPECT_THAT(_player.Errors(), testing::IsEmpty());

@@ -3,6 +3,7 @@
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
 #include "Features/Weapons/Views/GameplayWeaponPartsView.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/FileTexts.hpp"
 #include "Tests/Play/LobbySteps.hpp"
 
 namespace Game {
@@ -42,12 +43,13 @@ TEST(WeaponStatTextTest, ValuesAndChangesReadAsThePlayerExpects) {
   } cases[] = {{DMG, 1234.4f, "+1,234", "+1,234"},     {DMG, 0.35f, "+0.4", "+0.4"},
                {CritChance, 12.5f, "12.5%", "+12.5%"}, {CritDamage, 20, "+20%", "+20%"},
                {ShootBulletCount, 1.9f, "+1", "+1"},   {DMG, 0, "+0", ""}};
+  FileTexts english, german("de");
   for (auto& [type, value, text, change] : cases) {
-    EXPECT_EQ(FormatWeaponStat(type, value), text);
-    EXPECT_EQ(FormatWeaponStatDelta(type, value), change);
+    EXPECT_EQ(FormatWeaponStat(type, value, english), text);
+    EXPECT_EQ(FormatWeaponStatDelta(type, value, english), change);
   }
-  EXPECT_EQ(FormatWeaponStatDelta(ReloadSpeed, 5.1f - 7.2f), "-2.1%");
-  EXPECT_EQ(FormatWeaponStatDelta(ReloadSpeed, 1e-5f), "");
+  EXPECT_EQ(FormatWeaponStatDelta(ReloadSpeed, 5.1f - 7.2f, german), "-2,1%");
+  EXPECT_EQ(FormatWeaponStatDelta(ReloadSpeed, 1e-5f, german), "");
 }
 
 TEST_F(HeroPageTest, ASlotIsLevelledAndGetsAnotherPart) {
@@ -57,7 +59,7 @@ TEST_F(HeroPageTest, ASlotIsLevelledAndGetsAnotherPart) {
   Tap(*Page().GetWeaponPartSlot(Barrel));
   Tap(*Page().EnhanceButton());
   EXPECT_EQ(Guns().GetSlotLevel(Revolver, Barrel), 2);
-  EXPECT_TRUE(player.Sees("Damage"));
+  EXPECT_TRUE(player.Sees(ToLocalizationKey(PlayerWeaponPartBufType::DMG)));
   Tap(*Panel().slotPopUp->fullUpgradeButton);
   EXPECT_EQ(Guns().GetSlotLevel(Revolver, Barrel), 4);
   EXPECT_EQ(Gears().Amount(), 5);
@@ -73,7 +75,7 @@ TEST_F(HeroPageTest, ASlotIsLevelledAndGetsAnotherPart) {
   EXPECT_EQ(Count(change.partsRoot), 2u);
   Tap(Item(change.partsRoot, 1));
   Tap(*change.changeButton);
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   player.Wait(0.3f);
   EXPECT_EQ(Guns().GetAppliedWeaponPart(Revolver, Barrel)->ID, "revolver_1_rare");
 
@@ -83,7 +85,7 @@ TEST_F(HeroPageTest, ASlotIsLevelledAndGetsAnotherPart) {
   Escape();
   EXPECT_TRUE(Panel().IsShown() && !Panel().slotPopUp->IsShown());
   Tap(*Panel().EquipBestButton);
-  EXPECT_TRUE(player.Sees("The best parts are already on"));
+  EXPECT_TRUE(player.Sees(Localization::Weapon::BEST_PARTS_ALREADY_EQUIPPED));
 }
 
 TEST_F(HeroPageTest, TheNotesOfASlotGoWithItsPopUpUnlessTheyAreKept) {
@@ -124,23 +126,23 @@ TEST_F(HeroPageTest, RecyclingKeepsTheBetterPartAndPaysForWhatWasAsked) {
   EXPECT_TRUE(Recycling().infoPopUp->IsShown());
   Escape();
   Tap(*Recycling().recycleButton);
-  EXPECT_TRUE(player.Sees("Select a part first"));
+  EXPECT_TRUE(player.Sees(Localization::Recycle::NO_ITEMS_SELECTED));
 
   Tap(*Recycling().partTypeDropdown);
   Escape();
   EXPECT_TRUE(Recycling().IsShown() && !Recycling().partTypeDropdown->IsOpen());
   Tap(*Recycling().partTypeDropdown);
-  player.Tap("Magazine");
+  player.Tap(ToLocalizationKey(PlayerWeaponPartType::Part2));
   EXPECT_EQ(Count(Recycling().contentRoot), 2u);
   Tap(*Recycling().recycleAllButton);
-  player.Tap("Cancel");
+  player.Tap(Localization::Common::CANCEL);
   player.Wait(0.3f);
   EXPECT_FALSE(Recycling().recycleButton->IsActiveState());
 
   Tap(Item(Recycling().contentRoot, 0));
   Tap(*Recycling().recycleButton);
   Recycling().recycleAllButton->Click();  // behind the question
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   player.Wait(0.5f);
   EXPECT_EQ(Gears().Amount(), 5);
   EXPECT_EQ(Guns().GetNotAppliedWeaponParts(Revolver).size(), 3u);
@@ -149,7 +151,7 @@ TEST_F(HeroPageTest, RecyclingKeepsTheBetterPartAndPaysForWhatWasAsked) {
   Get<IToolbarService>().GoTo(PageId::Battle);
   EXPECT_EQ(Gears().PendingVisualAmount(), 0);
   player.Wait(0.3f);
-  EXPECT_TRUE(Lobby().StartButton->IsVisibleAndInteractable() && player.Sees("Start"));
+  EXPECT_TRUE(Lobby().StartButton->IsVisibleAndInteractable() && player.Sees(Localization::MainUI::PLAY));
   for (const OpenedWindow& open : Get<IWindowRegistry>().OpenedWindows())
     EXPECT_THAT(open.ViewName,
                 testing::Not(testing::AnyOf(ViewName::RecyclePopUp, ViewName::InventoryRewardPanel)));
@@ -223,7 +225,7 @@ TEST_F(HeroPageTest, AnotherPictureForItsOwnerEndsAShine) {
   Tap(*Panel().slots[0]);
   Get<IPlayerWeaponStatsViewFactory>().CreateWeaponDmgView(Revolver, *Panel().slotPopUp->statsRoot);
   player.Wait(0.1f);
-  EXPECT_TRUE(player.Sees("Current") && player.Sees("+15"));
+  EXPECT_TRUE(player.Sees(Localization::Common::CURRENT) && player.Sees("+15"));
 }
 
 TEST_F(HeroPageTest, OnlyAnOwnedLookIsSavedAndTheDotFollowsNewSkins) {
@@ -244,10 +246,10 @@ TEST_F(HeroPageTest, OnlyAnOwnedLookIsSavedAndTheDotFollowsNewSkins) {
 
   Tap(Item(panel.gridRoot, 1));
   EXPECT_FALSE(tab.HasNotification());
-  player.Tap("Head");  // drops the draft
+  player.Tap(Localization::Inventory::HEAD);  // drops the draft
   Tap(*panel.saveButton);
   EXPECT_EQ(skins.GetEquippedLook(), HeroLook());
-  player.Tap("Body");
+  player.Tap(Localization::Inventory::BODY);
   Tap(Item(panel.gridRoot, 1));
   Tap(*panel.saveButton);
   Restart();

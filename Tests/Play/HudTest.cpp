@@ -16,8 +16,8 @@ namespace {
 
 struct HudTest : testing::Test {
   HudTest() {
-    player.Tap("Start");
-    player.WaitFor("the run", [&] { return player.Sees("DMG"); });
+    player.Tap(Localization::MainUI::PLAY);
+    player.WaitFor("the run", [&] { return player.Sees(Localization::Stats::DMG); });
   }
 
   Player player;
@@ -35,13 +35,13 @@ TEST_F(HudTest, ANewNoticeTakesThePlaceOfTheOneBeforeAndGoesByItself) {
   auto& notices = player.Services().Get<LevelNotificationPanelController>();
   notices.ShowLuck();
   player.Wait(1.5f);
-  EXPECT_TRUE(player.Sees("Success!"));
+  EXPECT_TRUE(player.Sees(Localization::Stops::SUCCESS));
   notices.ShowUnluck();
   player.Wait(1.5f);
-  EXPECT_TRUE(player.Sees("Nothing here"));
-  EXPECT_TRUE(player.NoLongerSees("Success!"));
+  EXPECT_TRUE(player.Sees(Localization::Levels::EMPTY));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Stops::SUCCESS));
   player.Wait(1);
-  EXPECT_TRUE(player.NoLongerSees("Nothing here"));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Levels::EMPTY));
 }
 
 TEST_F(HudTest, ATapOnAPassengersSignTellsForAMomentWhatHeDoes) {

@@ -42,8 +42,8 @@ TEST(KeptSavesTest, TheLobbyHasLevelAndCoins) {
 
 TEST(KeptSavesTest, ARunGoesOnWithItsTrain) {
   Player player({}, 500, KeptSave("middle-of-a-run"));
-  player.Tap("Confirm");
-  player.WaitFor("the road", [&] { return player.Sees("XP"); });
+  player.Tap(Localization::Common::CONFIRM);
+  player.WaitFor("the road", [&] { return player.Sees(Localization::Stats::EXP); });
   EXPECT_EQ(KeptLevel(player), 4);
   EXPECT_EQ(KeptCoins(player), 4999);
   EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 3);
@@ -56,9 +56,9 @@ TEST(KeptSavesTest, ARunGoesOnWithItsTrain) {
 
 TEST(KeptSavesTest, ARunAtItsFinalStopIsWonAndItsGemsAreNotPaidAgain) {
   Player player({}, 500, KeptSave("final-stop"));
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   player.Wait(8);
-  player.WaitFor("the victory", [&] { return player.Sees("Victory!"); });
+  player.WaitFor("the victory", [&] { return player.Sees(Localization::LevelResult::COMPLETE); });
   EXPECT_EQ(KeptLevel(player), 6);
   EXPECT_GT(KeptCoins(player), 6687);
   EXPECT_EQ(player.Services().Get<ICurrencyWallet>().TryGet(CurrencyType::Gem)->Amount(), 25);

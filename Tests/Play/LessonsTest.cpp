@@ -63,7 +63,7 @@ struct Student final : IInitializable {
   explicit Student(const Course& due) : course(due) {
     WaitForLobbyOrLesson();
     if (!course.stage) return;
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.WaitFor("the run", [] { return RunningStage<EnemyStageController>(); });
     if (*course.stage > 0) InGame<ILevelStagesController>()->ForcePassToStage(*course.stage);
   }
@@ -125,12 +125,13 @@ void ExpectFreeToPlay(Player& player) {
 
   auto isOnRoad = [] { return InGame<IGameContextService>()->IsInGameplay(); };
   if (!isOnRoad()) {
-    for (int i = 0; i < 6 && !player.Sees("Start"); ++i) {
-      player.Sees("Confirm") ? player.Tap("Confirm") : player.Press(Key::Back);
+    for (int i = 0; i < 6 && !player.Sees(Localization::MainUI::PLAY); ++i) {
+      player.Sees(Localization::Common::CONFIRM) ? player.Tap(Localization::Common::CONFIRM)
+                                                 : player.Press(Key::Back);
       InGame<IToolbarService>()->GoTo(PageId::Battle);
       player.Wait(0.6f);
     }
-    if (!isOnRoad()) player.Tap("Start");
+    if (!isOnRoad()) player.Tap(Localization::MainUI::PLAY);
     return player.WaitFor("the run", isOnRoad);
   }
 
@@ -189,7 +190,7 @@ const LessonMishap LessonMishaps[] = {
        student.player.WaitFor("the game", [&] {
          // A visit to the shop brings an offer.
          if (auto close = PlaceOfNamed("close")) student.player.TapAt(*close);
-         return IsLessonShown() || IsLobbyFree() || student.player.Sees("Confirm");
+         return IsLessonShown() || IsLobbyFree() || student.player.Sees(Localization::Common::CONFIRM);
        });
        student.player.Wait(1);
        EXPECT_EQ(IsLessonShown(), !HasHadLesson(last))
@@ -234,8 +235,10 @@ const LessonMishap LessonMishaps[] = {
      [](Student& student) {
        if (!student.course.stage) return InGame<ITutorialService>()->StopPreLevelTutor();
        InGame<IEndAttemptService>()->EndAttempt();
-       student.player.WaitFor("the end of the run",
-                              [&] { return student.player.Sees("Start") || student.player.Sees("Confirm"); });
+       student.player.WaitFor("the end of the run", [&] {
+         return student.player.Sees(Localization::MainUI::PLAY) ||
+                student.player.Sees(Localization::Common::CONFIRM);
+       });
      }},
 };
 
@@ -294,7 +297,7 @@ TEST(BattleLessonsTest, CardsDuringTheBoosterStepOrRightAfterItsClickCanBeTakenA
     LeaveWhatIsLeft(player);
     ExpectFreeToPlay(player);
     player.Press(Key::Back);
-    player.Tap("Leave");
+    player.Tap(Localization::Pause::LEAVE);
   }
 }
 
@@ -309,7 +312,7 @@ TEST(BattleLessonsTest, APlayerWhoWasBusyElsewhereFindsHisLessonAgain) {
     app.OnFocus(false);
     player.Wait(1);
     app.OnFocus(true);
-    player.Tap("Resume");
+    player.Tap(Localization::Pause::RESUME);
     FollowHand(player);
     EXPECT_GT(LessonGoal(course.ids.back()), before);
     player.Wait(2);
@@ -339,7 +342,7 @@ TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndWins) {
         InGame<IBoostersPanelController>()->OnBoosterActivated.Connect([&] { isTaught = true; });
     Connection won = InGame<ILevelStagesController>()->OnAllStagesCompleted.Connect([&] { isWon = true; });
     player.TakesCards = false;  // or he would be quicker than the hand
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     for (int looks = 0; looks < 800 && !isWon; ++looks) {
       // He is too strong for somebody who can't tap his weak points and buys nothing.
       if (auto* boss = RunningStage<BossStageController>())
@@ -364,7 +367,7 @@ TEST(LobbyLessonsTest, TheSecondBoosterLeadsToTheReactorAfterItsReward) {
   UpgradeTrainToReactor(player.Services());
   player.Wait(6);
   EXPECT_FALSE(IsLessonShown());
-  player.Tap("Continue");
+  player.Tap(Localization::Common::CONTINUE);
   FollowHand(player);
   EXPECT_TRUE(InGame<ReactorPanelController>()->IsShown());
 }
@@ -377,7 +380,7 @@ TEST(LobbyLessonsTest, TheSandboxEndsALesson) {
     AffordLessons(player.Services());
     LeaveLessons(player.Services(), course.ids);
     if (course.stage)
-      player.Tap("Start");
+      player.Tap(Localization::MainUI::PLAY);
     else
       Engine::Run(InGame<ITutorialService>()->CheckPreLevelTutor(), "the lessons");
     WaitForHand(player);

@@ -54,7 +54,7 @@ TEST_F(StrangeSaveInLobbyTest, UnknownThingsLeaveEveryPageUsable) {
   Get<IPlayerWeaponService>().AddWeaponPart("revolver_1_rare");
   Restart();
   VisitEveryPage();
-  EXPECT_TRUE(player.Sees("Start"));
+  EXPECT_TRUE(player.Sees(Localization::MainUI::PLAY));
 }
 
 TEST(OldSaveInLobbyTest, ItsWaitingUnlockPlaysOnce) {
@@ -66,8 +66,8 @@ TEST(OldSaveInLobbyTest, ItsWaitingUnlockPlaysOnce) {
   LeaveLessons(player.Services(), {});
   auto passPopUps = [&] {
     player.WaitFor("the bare lobby", [&] {
-      if (!player.Sees("Start")) player.Press(Key::Back);
-      return player.Sees("Start");
+      if (!player.Sees(Localization::MainUI::PLAY)) player.Press(Key::Back);
+      return player.Sees(Localization::MainUI::PLAY);
     });
   };
   player.WaitFor("its end", [&] { return passPopUps(), waiting().empty(); });

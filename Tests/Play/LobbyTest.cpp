@@ -33,17 +33,17 @@ class LobbyTest : public testing::Test {
 TEST_F(LobbyTest, OnlyTheOwnLevelCanBeStartedUntilAllAreOpen) {
   Click(Panel().LevelScrollPanelView->rightButton);
   EXPECT_EQ(Levels().HighlightedLevelShowNumber(), 2);
-  EXPECT_TRUE(_player.NoLongerSees("Start"));
+  EXPECT_TRUE(_player.NoLongerSees(Localization::MainUI::PLAY));
 
-  _player.Tap("Back to your route");
+  _player.Tap(Localization::Levels::BACK_TO_CURRENT_ROUTE);
   _player.Wait(0.6f);
   EXPECT_EQ(Levels().HighlightedLevelShowNumber(), 1);
-  EXPECT_TRUE(_player.Sees("Start"));
+  EXPECT_TRUE(_player.Sees(Localization::MainUI::PLAY));
 
   Levels().SetLockLevels(false);
   Click(Panel().LevelScrollPanelView->rightButton);
-  EXPECT_TRUE(_player.Sees("Start"));
-  EXPECT_TRUE(_player.NoLongerSees("Back to your route"));
+  EXPECT_TRUE(_player.Sees(Localization::MainUI::PLAY));
+  EXPECT_TRUE(_player.NoLongerSees(Localization::Levels::BACK_TO_CURRENT_ROUTE));
 }
 
 TEST_F(LobbyTest, ASwipeBackBeforeTheNextLevelHasSettledBringsStartBack) {
@@ -51,7 +51,7 @@ TEST_F(LobbyTest, ASwipeBackBeforeTheNextLevelHasSettledBringsStartBack) {
   Panel().Object().FindBelow<Carousel>()->ScrollTo(0, 0.4f);
   _player.Wait(0.6f);
   EXPECT_EQ(Levels().HighlightedLevelShowNumber(), 1);
-  EXPECT_TRUE(_player.Sees("Start"));
+  EXPECT_TRUE(_player.Sees(Localization::MainUI::PLAY));
 }
 
 TEST_F(LobbyTest, LevelsHaveNoEnd) {
@@ -65,7 +65,7 @@ TEST_F(LobbyTest, APageThatDoesNotExistChangesNothing) {
   EXPECT_THROW(Panel().OnPageSelected(PageId::Events), std::out_of_range);
   _player.TapAt(Toolbar().GetButtonTransform(PageId::Store)->AreaInWindow().Center());  // locked
   EXPECT_EQ(Panel().CurrentPageId(), PageId::Battle);
-  EXPECT_TRUE(_player.Sees("Start"));
+  EXPECT_TRUE(_player.Sees(Localization::MainUI::PLAY));
 }
 
 TEST_F(LobbyTest, TheSelectedTabIsWiderAndAnInstantPlacementStays) {
@@ -96,7 +96,7 @@ TEST_F(LobbyTest, ATabInFocusStandsAloneAndTakesNoPress) {
 TEST_F(LobbyTest, UnlocksPlayInTurnAndEscapeSkipsOne) {
   Pages().Unlock({PageId::Passengers, PageId::Store});
   _player.Wait(0.5f);
-  EXPECT_TRUE(_player.Sees("Passengers"));
+  EXPECT_TRUE(_player.Sees(Localization::Menu::PASSENGERS));
   EXPECT_TRUE(Toolbar().GetItem(PageId::Passengers)->IsLocked());
   _player.Press(Key::Back);
   EXPECT_FALSE(Toolbar().GetItem(PageId::Passengers)->IsLocked());
@@ -112,7 +112,7 @@ TEST_F(LobbyTest, AnUnlockThatIsCutShortOpensItsTabAndLeavesTheNextQueued) {
   _player.Wait(0.2f);
   EXPECT_FALSE(Pages().IsPageLockedOnToolbar(PageId::Passengers));
   EXPECT_THAT(Pages().PendingUnlockAnimations(), testing::ElementsAre(PageId::Store));
-  EXPECT_TRUE(_player.NoLongerSees("Passengers"));
+  EXPECT_TRUE(_player.NoLongerSees(Localization::Menu::PASSENGERS));
 }
 
 TEST_F(LobbyTest, NotesStayOnTheScreenAndAreNoWindows) {

@@ -18,7 +18,7 @@ TEST(NewSkinTest, IsShownUntilThePlayerGoesOnOrLooksAtAllSkins) {
     Task<> shown = player.Services().Get<SkinRewardResultController>().Show(id);
     player.Tap(button);
     player.Wait(0.5f);
-    EXPECT_TRUE(player.NoLongerSees("New skin"));
+    EXPECT_TRUE(player.NoLongerSees(Localization::Skins::NEW_SKIN));
   }
   EXPECT_EQ(asked, HeroSkinCategory::Head);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());

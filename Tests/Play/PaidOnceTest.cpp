@@ -31,15 +31,15 @@ struct PaidOnceTest : testing::Test {
           std::make_shared<EnemyStageData>(BarricadeType::None, EnemySpawnConfig{raiders});
     };
     prepare();
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(1);
     while (InGame<IExpService>()->LevelIndex() < firstLevel) InGame<IExpService>()->LevelUp();
     InGame<ILevelStagesController>()->ForcePassToStage(Stage);
     for (const Session& interrupt : interruptions) {
       interrupt(player);
-      player.WaitFor("the question", [&] { return player.Sees("Confirm"); });
+      player.WaitFor("the question", [&] { return player.Sees(Localization::Common::CONFIRM); });
       prepare();
-      player.Tap("Confirm");
+      player.Tap(Localization::Common::CONFIRM);
     }
     Beat(player, 100);
     player.WaitFor("all loot",
@@ -109,7 +109,7 @@ TEST_F(PaidOnceTest, RaidersTheirLootAndTheBarricade) {
          player.TakesCards = false;
          Beat(player, 8);
          player.Wait(2);
-         EXPECT_TRUE(player.Sees("Choose a card"));
+         EXPECT_TRUE(player.Sees(Localization::Cards::CHOOSE_ONE_ITEM));
          player.Kill();
          player.TakesCards = true;
        }}},

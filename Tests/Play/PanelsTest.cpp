@@ -31,7 +31,7 @@ class PanelsTest : public testing::Test {
 TEST_F(PanelsTest, OnlyYesContinuesARun) {
   for (bool yes : {true, false, true}) {
     Task<bool> answer = Get<IContinueRoutePanelProvider>().Show();
-    _player.Tap(yes ? "Confirm" : "Cancel");
+    _player.Tap(yes ? Localization::Common::CONFIRM : Localization::Common::CANCEL);
     _player.Wait(0.5f);
     ASSERT_TRUE(answer.IsOver());
     EXPECT_EQ(answer.Core()->value, yes);
@@ -60,7 +60,7 @@ TEST_F(PanelsTest, TheSettingsTakeTheConsentBack) {
   backend.Config().AsksForConsent = true;
   backend.SetConsent(true);
   Engine::Run(Get<ISettingsPopUpProvider>().Show("Settings"), "the settings");
-  _player.Tap("Data consent");
+  _player.Tap(Localization::Common::GDPR);
   EXPECT_EQ(backend.Consent(), std::nullopt);
 }
 
@@ -69,7 +69,7 @@ TEST_F(PanelsTest, TheMessageStaysUntilTheServersAnswer) {
   address = "http://127.0.0.1:1/runtime";
   Task<> connected = Get<IBadConnectionProvider>().WaitForConnection();
   Task<> told = Get<IBadConnectionProvider>().ShowBadConnection();
-  _player.Tap("OK");
+  _player.Tap(Localization::Common::OK);
   _player.Wait(0.5f);
   EXPECT_TRUE(told.IsOver());
   EXPECT_FALSE(connected.IsOver());
@@ -78,19 +78,19 @@ TEST_F(PanelsTest, TheMessageStaysUntilTheServersAnswer) {
   address = "";
   for (int taps = 0; taps < 100 && !connected.IsOver(); ++taps) {
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
-    _player.Tap("OK");
+    _player.Tap(Localization::Common::OK);
     _player.Wait(0.5f);
   }
   EXPECT_TRUE(connected.IsOver());
-  EXPECT_TRUE(_player.NoLongerSees("OK"));
+  EXPECT_TRUE(_player.NoLongerSees(Localization::Common::OK));
 }
 
 TEST_F(PanelsTest, TheMessageGoesWithTheLastWhoNeedsIt) {
   Task<> told = Get<IBadConnectionProvider>().ShowBadConnection();
-  _player.WaitFor("the message", [&] { return _player.Sees("OK"); });
+  _player.WaitFor("the message", [&] { return _player.Sees(Localization::Common::OK); });
   told.End();
   _player.Wait(0.5f);
-  EXPECT_TRUE(_player.NoLongerSees("OK"));
+  EXPECT_TRUE(_player.NoLongerSees(Localization::Common::OK));
 }
 
 // The route has nine stages and its gate.
@@ -98,17 +98,19 @@ TEST_F(PanelsTest, AResultCountsTheStopsBeforeTheGate) {
   struct Case {
     bool isWon;
     int stage;
-    const char *title, *stops;
+    std::string_view title, stops;
   };
-  for (const Case& c : {Case{false, 3, "Defeat", "3/9"}, Case{true, 9, "Victory!", "9/9"}}) {
+  for (const Case& c : {Case{false, 3, Localization::LevelResult::DEFEAT, "3/9"},
+                        Case{true, 9, Localization::LevelResult::COMPLETE, "9/9"}}) {
     InGame<ILevelProgressService>()->ChangeStageIndex(c.stage);
     Get<IGeneralProgressService>().SetLevelShowNumber(c.isWon ? 2 : 1);  // saved before the panel opens
     Task<> shown = InGame<ILevelResultPanelProvider>()->Show(c.isWon);
     _player.Wait(1);
     EXPECT_TRUE(_player.Sees(c.title));
     EXPECT_TRUE(_player.Sees("Route 1"));
-    EXPECT_TRUE(_player.Sees("Stops survived: <color=#FFED73>" + std::string(c.stops) + "</color>"));
-    _player.Tap("Confirm");
+    EXPECT_TRUE(_player.Sees(FillText(_player.Text(Localization::LevelResult::STOPS_SURVIVED_FORMAT),
+                                      WithColor(c.stops, "#FFED73"))));
+    _player.Tap(Localization::Common::CONFIRM);
     _player.Wait(0.3f);
     EXPECT_TRUE(shown.IsOver());
   }
@@ -128,7 +130,7 @@ TEST_F(PanelsTest, ATapBesideTheResultEndsItsMotion) {
   _player.Wait(0.03f);
   EXPECT_EQ(countStars(), 3);
   Get<Input>().PointerUp({5, 300});
-  _player.Tap("Confirm");
+  _player.Tap(Localization::Common::CONFIRM);
 }
 
 }  // namespace

@@ -41,7 +41,7 @@ TEST_P(PassengersInBattleTest, AllAttackersReachTheFoeAndLeaveNothingWhenTheRunI
   else
     BeginRouteWith(
         player, std::make_shared<EnemyStageData>(BarricadeType::EnemyTowerWithShooter, EnemySpawnConfig{}));
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.WaitFor("the stage", [] { return RunningStage<StageController>(); });
   SeatInNewWagon({barman, thor, wizard});
   SeatInNewWagon({ninja, diver, dronePilot});
@@ -86,7 +86,7 @@ TEST(PassengersAtDeathTest, TheyRestWhileTheReviveIsOfferedAndFightOnAfterIt) {
   }
   BeginRouteWith(player,
                  std::make_shared<EnemyStageData>(BarricadeType::EnemyTowerWithShooter, EnemySpawnConfig{}));
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.WaitFor("the stage", [] { return RunningStage<EnemyStageController>(); });
   SeatInNewWagon({barman, thor, wizard});
   SeatInNewWagon({ninja, diver, dronePilot});
@@ -106,7 +106,7 @@ TEST(PassengersAtDeathTest, TheyRestWhileTheReviveIsOfferedAndFightOnAfterIt) {
   player.Wait(4);
   EXPECT_THAT(hits, testing::IsEmpty());
 
-  player.Tap("Revive");
+  player.Tap(Localization::Revive::REVIVE);
   TrainBody().SetFullHealth(1e6f);
   const std::set<float> all = FullHits();
   for (int second = 0; second < 25 && !std::ranges::includes(hits, all); ++second) player.Wait(1);

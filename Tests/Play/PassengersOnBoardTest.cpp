@@ -17,7 +17,7 @@ struct PassengersOnBoardTest : testing::Test {
 
   PassengersOnBoardTest() {
     WaitForLobby(player);
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.WaitFor("the road", [] { return InGame<ILevelStagesController>()->CurrentStageController(); });
   }
 
@@ -62,12 +62,12 @@ TEST_F(PassengersOnBoardTest, OnlyAConfirmedSwapFreesASeat) {
   player.Wait(1);
   player.Press(Key::Back);
   TapSeat(0);
-  player.WaitFor("the comparison", [&] { return player.Sees("Medic"); });
+  player.WaitFor("the comparison", [&] { return player.Sees(Localization::PassengerNames::MEDIC); });
   player.Wait(0.5f);
   player.Press(Key::Back);
   player.Wait(0.5f);
   EXPECT_FALSE(answer);
-  player.Tap("Skip");
+  player.Tap(Localization::Common::SKIP);
   player.Wait(0.5f);
   EXPECT_EQ(answer, false);
 
@@ -76,7 +76,7 @@ TEST_F(PassengersOnBoardTest, OnlyAConfirmedSwapFreesASeat) {
   player.Wait(0.5f);
   Panel().chosenItems[1]->Click();
   Panel().chosenItems[2]->Click();
-  player.Tap("Replace");
+  player.Tap(Localization::Passengers::REPLACE);
   player.Wait(0.5f);
   EXPECT_EQ(answer, true);
   EXPECT_EQ(seatsAtAnswer, 1);
@@ -90,7 +90,7 @@ TEST_F(PassengersOnBoardTest, OnlyAConfirmedSwapFreesASeat) {
   Panel().Hide();
   player.Wait(1);
   EXPECT_EQ(answer, false);
-  EXPECT_TRUE(player.NoLongerSees("Replace"));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Passengers::REPLACE));
   EXPECT_EQ(player.Errors(), std::vector<std::string>());
 }
 
@@ -101,7 +101,7 @@ TEST_F(PassengersOnBoardTest, AnAbilityIsChosenFromItsCards) {
   auto choice = InGame<PassengerAbilityChoicePanelController>()->ShowPanel(
       *InGame<IPassengerHolder>()->GetSpecial(thor));
   player.WaitFor("its card", [&] { return player.Sees("Stuns for 3 s"); });
-  player.Tap("Stunning Blow");
+  player.Tap(Localization::PassengerAbilities::THOR_PARALYSIS);
   player.WaitFor("the answer", [&] { return choice.IsOver(); });
   EXPECT_EQ(*choice.Core()->value, ability);
 }
@@ -131,11 +131,11 @@ TEST_F(PassengersOnBoardTest, CardsActOnceInAContinuedRunAndNotInTheNext) {
   InGame<IReviveService>()->SaveReviveCheckpoint();
   player.Wait(0.5f);
   player.Kill();
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   player.Wait(1);
   EXPECT_EQ(numbers(), raised);
   GiveUp(player);
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   WaitForLobby(player);
   EXPECT_EQ(numbers(), plain);
 }

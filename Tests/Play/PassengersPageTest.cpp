@@ -16,7 +16,7 @@ struct PassengersPageTest : testing::Test {
     WaitForLobby(player);
     Collection().Unlock(barman);
     InGame<IToolbarService>()->GoTo(PageId::Passengers);
-    player.WaitFor("the page", [&] { return player.Sees("Unknown"); });
+    player.WaitFor("the page", [&] { return player.Sees(Localization::Passengers::UNKNOWN); });
     player.Wait(3);  // the tab's unlock
   }
 
@@ -109,23 +109,23 @@ TEST(PassengersPageFaultsTest, ItOpensWithSpoiledTablesAndSavesAndTakesNothing) 
 }
 
 TEST_F(PassengersPageTest, AFreeSummonNeedsAWholeFilmAndComesBackAtMidnight) {
-  player.Tap("Free");
+  player.Tap(Localization::Common::FREE);
   player.Wait(1);
   player.Press(Key::Back);
   player.Wait(1);
   EXPECT_EQ(Collection().GetCards(barman), 0);
 
-  player.Tap("Free");
-  player.Tap("Claim");  // at the film's end
-  player.WaitFor("the card", [&] { return player.Sees("Passenger cards"); });
-  player.Tap("Claim");
+  player.Tap(Localization::Common::FREE);
+  player.Tap(Localization::Common::CLAIM);  // at the film's end
+  player.WaitFor("the card", [&] { return player.Sees(Localization::Passengers::PASSENGER_CARDS); });
+  player.Tap(Localization::Common::CLAIM);
   player.Wait(0.5f);
   EXPECT_EQ(Collection().GetCards(barman), 1);
-  EXPECT_TRUE(player.NoLongerSees("Free"));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Common::FREE));
   player.World().Clock().SetCalendar(InGame<RichDateTime>()->UtcToday() + RichDateTime::TicksPerDay -
                                      RichDateTime::TicksPerSecond);
   player.Wait(0.5f);
-  EXPECT_TRUE(player.NoLongerSees("Free"));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Common::FREE));
   player.Wait(2);
   EXPECT_TRUE(player.Sees("1/1 left"));
 }
@@ -142,7 +142,7 @@ TEST_F(PassengersPageTest, NewAbilityCardsAreShownAndThePopUpComesBackHoweverTha
   for (const char* bottles :
        {"Throws <color=#94DC62>3</color> bottles", "Throws <color=#94DC62>4</color> bottles"}) {
     EXPECT_TRUE(player.Sees(bottles)) << bottles;
-    player.Tap("Claim");
+    player.Tap(Localization::Common::CLAIM);
     player.Wait(0.4f);
   }
   EXPECT_FALSE(Page().UpgradeButton()->IsVisibleAndInteractable());
@@ -150,10 +150,10 @@ TEST_F(PassengersPageTest, NewAbilityCardsAreShownAndThePopUpComesBackHoweverTha
   EXPECT_TRUE(Page().UpgradeButton()->IsVisibleAndInteractable());
 
   Tap(*Page().UpgradeButton());
-  EXPECT_TRUE(player.Sees("Claim"));
+  EXPECT_TRUE(player.Sees(Localization::Common::CLAIM));
   InGame<IToolbarService>()->GoTo(PageId::Battle);
   player.Wait(1);
-  EXPECT_TRUE(player.NoLongerSees("Claim") && !Page().IsInfoPopUpShown());
+  EXPECT_TRUE(player.NoLongerSees(Localization::Common::CLAIM) && !Page().IsInfoPopUpShown());
   EXPECT_EQ(player.Errors(), std::vector<std::string>());
 }
 

@@ -100,7 +100,14 @@ Player::~Player() {
   fs::remove_all(_definition.dataFolder);
 }
 
-void Player::Tap(const std::string& text) {
+std::string Player::Text(std::string_view key) {
+  std::string text = _game->Services().Get<ILocalizationService>().Localize(key, key);
+  if (text.starts_with("ui/")) throw std::runtime_error("there is no text for " + text);
+  return text;
+}
+
+void Player::Tap(std::string_view name) {
+  const std::string text = Text(name);
   Vec2 place;
   auto find = [&] {
     for (const Tappable& button : FindTappable())
@@ -137,7 +144,8 @@ void Player::Drag(Vec2 from, Vec2 to) {
   Wait(0.05f);
 }
 
-void Player::ScrollTo(const std::string& text) {
+void Player::ScrollTo(std::string_view name) {
+  const std::string text = Text(name);
   auto isThere = [&] {
     return Sees(text) ||
            std::ranges::any_of(FindTappable(), [&](auto& button) { return button.text == text; });
@@ -199,21 +207,17 @@ void Player::Resize(int width, int height) {
   Wait(0.05f);
 }
 
-bool Player::Sees(const std::string& text) const {
+bool Player::Sees(std::string_view name) {
+  const std::string text = Text(name);
   for (const VisibleText& seen : FindVisibleTexts())
     if (seen.text == text) return true;
   return false;
 }
 
-bool Player::NoLongerSees(const std::string& text) const {
+bool Player::NoLongerSees(std::string_view name) {
+  const std::string text = Text(name);
   if (!_seen.contains(text)) throw std::runtime_error("there was never a text '" + text + "'");
   return !Sees(text);
-}
-
-bool Player::SeesTextOf(Localization::Key key) {
-  const std::string text = Services().Get<ILocalizationService>().Localize(key);
-  if (text.empty()) throw std::runtime_error("there is no text for " + std::string(key));
-  return Sees(text);
 }
 
 void Player::RememberTexts() {

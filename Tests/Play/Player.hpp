@@ -13,7 +13,7 @@ namespace Game {
 // doesn't appear within ten seconds of the game's time fails with what is there instead.
 //
 //   Player player;
-//   player.Tap("Start");
+//   player.Tap(Localization::MainUI::PLAY);
 //   player.Press(Key::Back);
 class Player {
  public:
@@ -26,12 +26,13 @@ class Player {
                   std::string_view preferences = {}, Kind kind = Kind::Returning);
   ~Player();
 
-  void Tap(const std::string& text);  // what is written on the button; further words may follow
-  void TapAt(Vec2 place);             // in pixels of the window
+  // Buttons and signs are named by the keys of their texts, or by what is written there.
+  void Tap(std::string_view name);  // a button; further words may follow
+  void TapAt(Vec2 place);           // in pixels of the window
   void Press(Key key);
   void Drag(Vec2 from, Vec2 to);  // slowly: nothing coasts afterwards
   // Turns the wheel over the lists on the screen until there is such a button or text.
-  void ScrollTo(const std::string& text);
+  void ScrollTo(std::string_view name);
   // Into the field that has the keyboard. A tap on a field selects all of it, so this replaces its text.
   void Type(const std::string& text) { _game->Type(text); }
   // Whenever cards are offered he takes the first one, unless he is to wait.
@@ -46,16 +47,17 @@ class Player {
   void Restart();  // after an orderly end
   void RestartAsDeveloper() { _definition.development = true, Restart(); }
   bool HasQuit() { return _game->App().HasQuit(); }
-  bool Sees(const std::string& text) const;  // on any button or sign
+  bool Sees(std::string_view name);  // on any button or sign
   // Whether a text that he has seen is gone. Throws if it was never there.
-  bool NoLongerSees(const std::string& text) const;
-  // For a text that should never come. Throws if the key has none.
-  bool SeesTextOf(Localization::Key key);
+  bool NoLongerSees(std::string_view name);
   // Changes the window, which is 270 x 600 otherwise.
   void Resize(int width, int height);
   Image TakePicture() { return _game->App().TakePicture(); }
 
   const std::vector<std::string>& OpenedPages() { return _game->OpenedPages(); }
+  // What stands on the screen for such a key. Throws if it has no text. Any other name is the text itself.
+  std::string Text(std::string_view key);
+
   Container& Services() { return _game->Services(); }
   Engine::World& World() { return _game->App().World(); }
   // Errors and exceptions that were logged so far.

@@ -41,7 +41,7 @@ TEST_F(ProfileTest, TheFirstNewNameIsFreeAndABadOneChangesNothing) {
   EXPECT_EQ(Name(), first);
 
   Rename("Captain Mara von Übersee");
-  EXPECT_TRUE(player.Sees("This character can't be used"));
+  EXPECT_TRUE(player.Sees(Localization::Settings::SYMBOL_NOT_SUPPORTED_WARNING));
   Tap(*Dialog().ConfirmButtonFree);
   EXPECT_TRUE(player.Sees("CaptainMaravonbe"));
   Restart();
@@ -76,7 +76,7 @@ struct AtSecondLevel final : IInitializable {
 
 struct RatingTest : testing::Test {
   RatingTest() {
-    player.WaitFor("the rating", [&] { return player.Sees("Enjoying the ride?"); });
+    player.WaitFor("the rating", [&] { return player.Sees(Localization::RateUs::TITLE); });
   }
   static KestrowPreLevelPanel& Lobby() { return *InGame<IGameUIHolder>()->PreLevelPanel; }
 
@@ -89,13 +89,13 @@ struct RatingTest : testing::Test {
 TEST_F(RatingTest, ItComesBeforeTheNewTabAndStartWaitsForBoth) {
   player.Wait(0.5f);
   player.Press(Key::Back);
-  player.Tap("Rate it");
+  player.Tap(Localization::RateUs::RATE_US);
   auto& rating = *player.Services().Get<IViewService>().GetView<RateUsPopUp>(ViewName::RateUsPopUp);
   EXPECT_TRUE(rating.IsShown());
   EXPECT_FALSE(Lobby().StartButton->OnClicked.HasListeners());
 
   player.TapAt(rating.starsButtons[2]->Object().Get<UIRect>().AreaInWindow().Center());
-  player.Tap("Rate it");
+  player.Tap(Localization::RateUs::RATE_US);
   player.WaitFor("the hero's tab",
                  [&] { return Lobby().toolbarGroup->IsButtonAvailable(PageId::Inventory); });
   player.Wait(0.1f);
@@ -110,7 +110,7 @@ TEST_F(RatingTest, ItComesBeforeTheNewTabAndStartWaitsForBoth) {
 TEST_F(RatingTest, NeitherItNorAnUnlockComesAgainAfterAPowerCut) {
   player.Wait(0.2f);
   player.Kill();
-  player.WaitFor("the new tab", [&] { return player.Sees("New!"); });
+  player.WaitFor("the new tab", [&] { return player.Sees(Localization::Common::NEW_MARK); });
   player.Kill();
   WaitForLobby(player);
   player.Wait(0.6f);

@@ -16,7 +16,7 @@ class ReviveTest : public testing::Test {
  protected:
   ReviveTest() {
     _player.Services().Get<LocalBackend>().Config().RewardedAds = RewardedAds::instant;
-    _player.Tap("Start");
+    _player.Tap(Localization::MainUI::PLAY);
     _player.Wait(0.5f);
   }
   IPlayerDeathPendingService& Pending() { return _player.Services().Get<IPlayerDeathPendingService>(); }
@@ -31,25 +31,25 @@ class ReviveTest : public testing::Test {
 TEST_F(ReviveTest, IsOfferedOnce) {
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
   HitDeadly();
-  EXPECT_TRUE(_player.Sees("Revive"));
-  EXPECT_FALSE(_player.SeesTextOf(Localization::Revive::NO_THANKS));  // not at once
+  EXPECT_TRUE(_player.Sees(Localization::Revive::REVIVE));
+  EXPECT_FALSE(_player.Sees(Localization::Revive::NO_THANKS));  // not at once
   HitDeadly();
   EXPECT_TRUE(Pending().IsIncomeBlocked());
-  _player.Tap("Revive");
+  _player.Tap(Localization::Revive::REVIVE);
   _player.Wait(0.5f);
   EXPECT_FALSE(Pending().IsIncomeBlocked());
   EXPECT_EQ(TrainBody().HealthComponent().HealthPercent(), 100);
 
   _player.Wait(4);  // the shield
   HitDeadly();
-  EXPECT_TRUE(_player.NoLongerSees("Revive"));
+  EXPECT_TRUE(_player.NoLongerSees(Localization::Revive::REVIVE));
   EXPECT_TRUE(Pending().IsIncomeBlocked());
 }
 
 TEST_F(ReviveTest, APressMeantForARaiderStartsNoFilm) {
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
   HitTrainDeadly();
-  _player.WaitFor("the offer", [&] { return _player.Sees("Revive"); });
+  _player.WaitFor("the offer", [&] { return _player.Sees(Localization::Revive::REVIVE); });
   const Vec2 button = InGame<IViewService>()
                           ->GetView<RevivePanel>(*Container::Game(), ViewName::RevivePanel)
                           ->RewardButton->ButtonRect()
@@ -68,7 +68,7 @@ TEST_F(ReviveTest, WhoRefusesLosesTheRun) {
   Connection onDeath = Pending().OnDeathConfirmed.Connect([&] { ++deaths; });
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
   HitDeadly();
-  _player.Tap("No, thanks");
+  _player.Tap(Localization::Revive::NO_THANKS);
   _player.Wait(0.2f);
   EXPECT_EQ(deaths, 1);
   EXPECT_TRUE(Pending().WasTowerDestroyEffectPlayed());
@@ -77,15 +77,15 @@ TEST_F(ReviveTest, WhoRefusesLosesTheRun) {
 TEST_F(ReviveTest, TheOfferEndsWithItsRun) {
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
   HitDeadly();
-  EXPECT_TRUE(_player.Sees("Revive"));
+  EXPECT_TRUE(_player.Sees(Localization::Revive::REVIVE));
   Pending().Disable();
   _player.Wait(0.5f);
-  EXPECT_TRUE(_player.NoLongerSees("Revive"));
+  EXPECT_TRUE(_player.NoLongerSees(Localization::Revive::REVIVE));
 }
 
 TEST_F(ReviveTest, TheFirstBattleHasNone) {
   HitDeadly();
-  EXPECT_FALSE(_player.SeesTextOf(Localization::Revive::REVIVE));
+  EXPECT_FALSE(_player.Sees(Localization::Revive::REVIVE));
   EXPECT_TRUE(Pending().IsIncomeBlocked());
 }
 
@@ -107,13 +107,13 @@ struct AskedAds final : IAdsService {
 TEST(ReviveAdTest, ItNamesItsPlacement) {
   AskedAds ads;
   Player player;
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(0.5f);
   Container::Game()->BindExisting<AskedAds, IAdsService>(ads);  // the panel is made when it is first needed
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
   HitTrainDeadly();
   player.Wait(1.5f);
-  player.Tap("Revive");
+  player.Tap(Localization::Revive::REVIVE);
   player.Wait(0.2f);
   EXPECT_THAT(ads.places, testing::ElementsAre("ad_rewarded_level_revive"));
 }

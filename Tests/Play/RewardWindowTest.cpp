@@ -48,8 +48,8 @@ TEST_F(RewardWindowTest, ListsWhatThereIsAndGivesItWhenItIsConfirmed) {
   int wagon = reward.CardsRewards.back()->inTypeIndex;
   Task<bool> shown = InGame<GeneralRewardWindowController>()->ShowAndGrant(reward);
   _player.Wait(0.3f);
-  EXPECT_FALSE(_player.Sees("Claim"));  // it waits until all has been seen
-  _player.Tap("Claim");
+  EXPECT_FALSE(_player.Sees(Localization::Common::CLAIM));  // it waits until all has been seen
+  _player.Tap(Localization::Common::CLAIM);
   _player.Wait(0.3f);
   ASSERT_TRUE(shown.IsOver());
   EXPECT_EQ(shown.Core()->value, true);
@@ -68,7 +68,7 @@ TEST_F(RewardWindowTest, GivesNothingWhenItsOwnerHasGone) {
     _player.Wait(0.3f);
     ASSERT_TRUE(shown.IsOver());
     EXPECT_EQ(shown.Core()->value, false);
-    EXPECT_TRUE(_player.NoLongerSees("Reward"));
+    EXPECT_TRUE(_player.NoLongerSees(Localization::Common::REWARD));
     EXPECT_EQ(Gems(), 0);
   }
 }
@@ -110,22 +110,23 @@ TEST_F(RewardWindowTest, AStopTellsWhetherItHasBroughtLuck) {
   struct Case {
     bool isLuck;
     size_t gems;  // each on its own
-    const char *title, *amount;
+    std::string_view title, amount;
     std::optional<ChestType> chest = ChestType::Rare;
     bool needsGroups = false;
   };
-  for (const Case& c : {Case{true, 15, "Jackpot!", "1"},
-                        {true, 16, "Jackpot!", "16"},
-                        {false, 1, "Bad luck!", "1"},
-                        {true, 16, "Jackpot!", "1", {}},
-                        {true, 2, "Jackpot!", "2", {}, true}}) {
+  for (const Case& c : {Case{true, 15, Localization::Stops::JACKPOT_TITLE, "1"},
+                        {true, 16, Localization::Stops::JACKPOT_TITLE, "16"},
+                        {false, 1, Localization::Stops::BAD_LUCK, "1"},
+                        {true, 16, Localization::Stops::JACKPOT_TITLE, "1", {}},
+                        {true, 2, Localization::Stops::JACKPOT_TITLE, "2", {}, true}}) {
     RewardData reward;
     reward.CurrencyRewards.assign(c.gems, {CurrencyType::Gem, 1});
     Task<> shown = panel.ShowRewards(c.isLuck, reward, c.chest, c.needsGroups);
-    _player.WaitFor("the end of the show", [&] { return _player.Sees("Tap to continue"); });
+    _player.WaitFor("the end of the show",
+                    [&] { return _player.Sees(Localization::MainUI::TAP_TO_CONTINUE); });
     EXPECT_TRUE(_player.Sees(c.title));
     EXPECT_TRUE(_player.Sees(c.amount)) << c.gems;
-    _player.Tap("Tap to continue");
+    _player.Tap(Localization::MainUI::TAP_TO_CONTINUE);
     _player.Wait(0.3f);
     EXPECT_TRUE(shown.IsOver());
   }

@@ -121,7 +121,7 @@ TEST_F(RewardsTest, ACounterThatIsLeavingComesBackForTheNextFlight) {
 }
 
 TEST_F(RewardsTest, WhoLeavesWhileCoinsFlyLosesNothing) {
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 100);
   Get<IEndAttemptService>().EndAttempt();
@@ -131,7 +131,7 @@ TEST_F(RewardsTest, WhoLeavesWhileCoinsFlyLosesNothing) {
 }
 
 TEST_F(RewardsTest, LootFliesBelowThePopUps) {
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   Get<InLevelCurrencyService>().AddCoinsForMobDrop(Get<ICameraService>().CurrentPos(), 100);
   player.Wait(0.3f);
@@ -158,7 +158,7 @@ TEST_F(RewardsTest, ACounterRisesWithEachIconOfAWindowsOwnFlight) {
 
 TEST_F(RewardsTest, WhoLacksEnergyReadsWhenTheNextStartCanBePaid) {
   Get<IEnergyService>().TrySpend(26);
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(0.4f);
   player.Press(Key::Back);  // the energy kit
   player.WaitFor("the time to wait",
@@ -166,8 +166,8 @@ TEST_F(RewardsTest, WhoLacksEnergyReadsWhenTheNextStartCanBePaid) {
   EXPECT_EQ(Get<IEnergyService>().Amount(), 4);
   player.World().Clock().SetCalendar(player.World().Clock().UtcTicks() + 120 * Clock::TicksPerSecond);
   player.Wait(5);
-  player.Tap("Start");
-  player.WaitFor("the road", [&] { return !player.Sees("Start"); });
+  player.Tap(Localization::MainUI::PLAY);
+  player.WaitFor("the road", [&] { return !player.Sees(Localization::MainUI::PLAY); });
   EXPECT_EQ(Get<IEnergyService>().Amount(), 0);
 }
 

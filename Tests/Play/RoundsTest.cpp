@@ -23,7 +23,7 @@ namespace Game {
 namespace {
 
 void PlayRound(Player& player) {
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Services().Get<IEnergyService>().Add(5, true);
   player.Wait(1);
   GiveUp(player);
@@ -63,9 +63,9 @@ int CountObjects(const Scenes& scenes) {
 
 // Past the gate, if the run was won, and past its result.
 void GoToLobby(Player& player) {
-  for (int i = 0; i < 15 && !player.Sees("Start"); ++i) {
+  for (int i = 0; i < 15 && !player.Sees(Localization::MainUI::PLAY); ++i) {
     player.Wait(2);
-    if (player.Sees("Confirm")) player.Tap("Confirm");
+    if (player.Sees(Localization::Common::CONFIRM)) player.Tap(Localization::Common::CONFIRM);
   }
 }
 
@@ -75,7 +75,7 @@ class ManyRunsTest : public testing::Test {
   void PlayRun(int number) {
     GoToLobby(_player);
     _player.Services().Get<IEnergyService>().Add(5, true);
-    _player.Tap("Start");
+    _player.Tap(Localization::MainUI::PLAY);
     _player.Wait(float(5 + number % 3 * 2));  // within the first battle
     auto& stages = *InGame<ILevelStagesController>();
     switch (number % 4) {
@@ -86,7 +86,7 @@ class ManyRunsTest : public testing::Test {
       case 2:
         stages.ForcePassToStage(2);
         HitTrainDeadly();
-        _player.Tap("Revive");
+        _player.Tap(Localization::Revive::REVIVE);
         _player.Wait(5);
         return HitTrainDeadly();
       default:
@@ -121,7 +121,7 @@ TEST_F(ManyRunsTest, FiftyLeaveNothing) {
 TEST(RoundsTest, BulletsMayOutliveTheirGunsAndTheirLevel) {
   Player player;
   for (int round = 0; round < 6; ++round) {
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Services().Get<IEnergyService>().Add(5, true);
     player.Wait(4);
     auto& train = *InGame<ITowerPersistentDataService>();
@@ -143,7 +143,7 @@ TEST(RoundsTest, BulletsMayOutliveTheirGunsAndTheirLevel) {
 
 // How a fight goes, to the last bit.
 std::string PlayFight(Player& player) {
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   std::string course;
   for (int i = 0; i < 12; ++i) {
     player.Wait(1.5f);
@@ -179,8 +179,8 @@ TEST(RoundsTest, ALaterRunGoesLikeTheFirst) {
     if (round <= 1) first = course;
     ASSERT_EQ(course, first) << round;
     GiveUp(player);
-    player.WaitFor("the result", [&] { return player.Sees("Confirm"); });
-    player.Tap("Confirm");
+    player.WaitFor("the result", [&] { return player.Sees(Localization::Common::CONFIRM); });
+    player.Tap(Localization::Common::CONFIRM);
   }
 }
 
@@ -194,16 +194,16 @@ TEST(RoundsTest, TheSameSeedAndTapsGiveTheSameFight) {
 TEST(RoundsTest, EscapeAsksOnceAndThenGoesOn) {
   Player player;
   auto& time = player.Services().Get<TimeScaleService>();
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   for (int i = 0; i < 3; ++i) {
     player.Press(Key::Back);
     player.Wait(0.5f);
-    EXPECT_EQ(player.Sees("Resume"), i % 2 == 0);
+    EXPECT_EQ(player.Sees(Localization::Pause::RESUME), i % 2 == 0);
     EXPECT_EQ(time.IsGamePaused(), i % 2 == 0);
   }
-  player.Tap("Leave");
-  player.Tap("Confirm");
+  player.Tap(Localization::Pause::LEAVE);
+  player.Tap(Localization::Common::CONFIRM);
   EXPECT_FALSE(time.IsGamePaused());
 }
 
@@ -215,28 +215,29 @@ TEST(RoundsTest, TimeNeverStandsStillForNothing) {
   auto& time = player.Services().Get<TimeScaleService>();
   auto& app = player.Services().Get<App>();
   int runs = 0;
-  auto canTap = [](std::string_view text) {
+  auto canTap = [&](std::string_view key) {
+    const std::string text = player.Text(key);
     return std::ranges::any_of(FindTappable(), [&](const Tappable& button) {
       return button.text.starts_with(text) && (!text.empty() || button.object->Name == "road");
     });
   };
-  auto tap = [&](const char* text) {
-    if (canTap(text)) player.Tap(text);
+  auto tap = [&](std::string_view key) {
+    if (canTap(key)) player.Tap(key);
   };
   const std::function<void()> deeds[] = {
       [&] { player.Press(Key::Back); },
       [&] { player.Press(Key::Back); },
       [&] { player.Press(Key::Back); },
-      [&] { tap("Resume"); },
-      [&] { tap("Leave"); },
-      [&] { tap("Settings"); },
-      [&] { tap("Cancel"); },
-      [&] { tap("Confirm"); },
-      [&] { tap("No, thanks"); },
+      [&] { tap(Localization::Pause::RESUME); },
+      [&] { tap(Localization::Pause::LEAVE); },
+      [&] { tap(Localization::Settings::TITLE); },
+      [&] { tap(Localization::Common::CANCEL); },
+      [&] { tap(Localization::Common::CONFIRM); },
+      [&] { tap(Localization::Revive::NO_THANKS); },
       [&] { player.Wait(2); },
       [&] {
-        runs += canTap("Start");
-        tap("Start");
+        runs += canTap(Localization::MainUI::PLAY);
+        tap(Localization::MainUI::PLAY);
       },
       [&] {
         app.OnFocus(false);
@@ -258,7 +259,7 @@ TEST(RoundsTest, TimeNeverStandsStillForNothing) {
     deeds[deed]();
     player.Wait(dice.Number(0, 0.6f));
     if (canTap("") || canTap("Start")) EXPECT_FALSE(time.IsGamePaused());
-    if (player.Sees("Start")) EXPECT_FALSE(player.SeesTextOf(Localization::Pause::RESUME));
+    if (player.Sees(Localization::MainUI::PLAY)) EXPECT_FALSE(player.Sees(Localization::Pause::RESUME));
   }
   EXPECT_GT(runs, 10);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());

@@ -12,7 +12,7 @@ namespace {
 // Without a single tap at an enemy, which costs him much of the train.
 TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
   Player player;
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   double start = player.World().Clock().GameTime();
   std::vector<StageType> route;
@@ -35,7 +35,7 @@ TEST(RouteTest, ANewcomerWinsTheFirstLevel) {
   EXPECT_GT(player.World().Clock().GameTime() - start, 90);
   EXPECT_GT(health, 20);
 
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   WaitForLobby(player);
   EXPECT_EQ(player.Services().Get<IGeneralProgressService>().LevelShowNumber(), 2);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());

@@ -18,7 +18,7 @@ namespace {
 
 struct RunEndTest : testing::Test {
   RunEndTest() {
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(1);
   }
   BattleModel& Battle() { return player.Services().Get<IBattleProgress>().Model(); }
@@ -30,7 +30,7 @@ struct RunEndTest : testing::Test {
   }
   void ExpectVictory() {
     player.Wait(8);
-    player.WaitFor("the victory", [&] { return player.Sees("Victory!"); });
+    player.WaitFor("the victory", [&] { return player.Sees(Localization::LevelResult::COMPLETE); });
     EXPECT_EQ(player.Services().Get<IGeneralProgressService>().LevelShowNumber(), 2);
   }
 
@@ -62,7 +62,7 @@ TEST_F(RunEndTest, WhoLeavesAtTheOpenGateHearsNoVictory) {
   for (const SoundController* sound : player.Services().Get<SfxPlayer>().Playing())
     EXPECT_NE(sound->Key, "TrainMovementFinal");
   player.Wait(3);
-  EXPECT_TRUE(player.Sees("Defeat"));
+  EXPECT_TRUE(player.Sees(Localization::LevelResult::DEFEAT));
   EXPECT_EQ(std::ranges::count(Battle().ReceivedLevelRewards, LevelRewardPart::Coins), 0);
 }
 
@@ -71,7 +71,7 @@ TEST_F(RunEndTest, ALostRunLeavesNothingToTheNextThoughTheProgramIsKilledAtItsRe
   Battle().LastBossSavedHp = 50;
   Battle().MaxDeathLevelCount = Battle().ResourceSpawnSpeedLevel = 3;
   GiveUp(player);
-  player.WaitFor("the result", [&] { return player.Sees("Defeat"); });
+  player.WaitFor("the result", [&] { return player.Sees(Localization::LevelResult::DEFEAT); });
   player.Kill();
   WaitForLobby(player);
   EXPECT_EQ(Battle().LastBossSavedHp, 0);
@@ -85,17 +85,17 @@ TEST_F(RunEndTest, TheLobbyIsBackWithinASecondThoughItsPicturesComeLate) {
     Pictures::LoadAfter(framesToLoad);
     InGame<ILevelProgressService>()->ChangeStageIndex(1);
     GiveUp(player);
-    player.WaitFor("the result", [&] { return player.Sees("Defeat"); });
+    player.WaitFor("the result", [&] { return player.Sees(Localization::LevelResult::DEFEAT); });
     player.Wait(1);
     const double start = player.World().Clock().UnscaledTime();
-    player.Tap("Confirm");
+    player.Tap(Localization::Common::CONFIRM);
     player.WaitFor("the lobby",
-                   [&] { return player.Sees("Start") && !InGame<IGameUIHolder>()->FinalCurtain->IsShown(); });
+                   [&] { return player.Sees(Localization::MainUI::PLAY) && !InGame<IGameUIHolder>()->FinalCurtain->IsShown(); });
     return player.World().Clock().UnscaledTime() - start;
   };
   const double seconds = secondsToLobby(0);
   EXPECT_LE(seconds, 1);
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   EXPECT_NEAR(secondsToLobby(20), seconds, 0.05);
   Pictures::LoadAfter(0);
@@ -106,7 +106,7 @@ TEST_F(RunEndTest, ThePauseGreetsAPlayerWhoComesBackToTheWindow) {
   player.Wait(0.5f);
   player.Services().Get<App>().OnFocus(true);
   player.Wait(0.5f);
-  EXPECT_TRUE(player.Sees("Resume"));
+  EXPECT_TRUE(player.Sees(Localization::Pause::RESUME));
 }
 
 TEST(BrokenRunTest, ARunThatCannotBeginLeadsBackToTheLobby) {
@@ -115,11 +115,11 @@ TEST(BrokenRunTest, ARunThatCannotBeginLeadsBackToTheLobby) {
   Connection fault = player.Services().Get<IGameContextService>().OnGameplayChanged.Connect([](bool plays) {
     if (plays) throw std::runtime_error("a broken gun");
   });
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.WaitFor("the fault", [&] { return !player.Errors().empty(); });
   fault.Disconnect();
-  player.Tap("Start");
-  player.WaitFor("a battle", [&] { return player.Sees("XP"); });
+  player.Tap(Localization::MainUI::PLAY);
+  player.WaitFor("a battle", [&] { return player.Sees(Localization::Stats::EXP); });
   EXPECT_THAT(player.Errors(), testing::ElementsAre(testing::HasSubstr("a broken gun")));
 }
 
@@ -127,7 +127,7 @@ TEST(WindowShapeTest, OneSeedGivesOneBattle) {
   auto healthAfterABattle = [](int width, int height) {
     Player player;
     player.Resize(width, height);
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.TakesCards = false;
     player.Wait(20);
     HealthComponent& health = TrainBody().HealthComponent();

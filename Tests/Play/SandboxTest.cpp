@@ -339,7 +339,7 @@ TEST_F(SandboxTest, VisitsPayNothingAndLeaveNothingBehind) {
 }
 
 TEST_F(SandboxTest, ItEndsARunWithItsWindowsAndTheMenuWorksInItAndAfterIt) {
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   player.TakesCards = false;
   Wait offer = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
@@ -350,7 +350,7 @@ TEST_F(SandboxTest, ItEndsARunWithItsWindowsAndTheMenuWorksInItAndAfterIt) {
   player.Press(Key::Back);
   Leave();
   PressEveryDebugRow(player);
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(3);
   EXPECT_FALSE(Get<TimeScaleService>().IsGamePaused());
 }
@@ -387,7 +387,7 @@ struct RemoteDebugFlag final : IInitializable {
 
 TEST(ShippedSandboxTest, ItsButtonLosesNoRun) {
   Player player([](Container& services) { services.Bind<RemoteDebugFlag, IInitializable>(); });
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   InGame<ILevelStagesController>()->ForcePassToStage(2);
   player.Wait(1);

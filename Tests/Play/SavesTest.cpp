@@ -14,39 +14,35 @@ namespace fs = std::filesystem;
 
 TEST(SavesTest, ThePlayerIsToldOnceWhenNothingCanBeRead) {
   Player player({}, 500, "{broken");
-  auto told = [&] {
-    return player.Sees("Your progress can't be read, so the game begins anew. The damaged files are kept.");
-  };
+  auto told = [&] { return player.Sees(Localization::Saves::UNREADABLE); };
   player.WaitFor("the notice", told);
-  player.Tap("OK");
-  player.Tap("Start");
+  player.Tap(Localization::Common::OK);
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(2);
   EXPECT_FALSE(told());
 }
 
 TEST(SavesTest, ThePlayerIsToldOfADamagedRecord) {
   Player player({}, 500, R"({"Currency": "{broken"})");
-  player.WaitFor("the notice", [&] {
-    return player.Sees("A part of your progress can't be read and begins anew. What was damaged is kept.");
-  });
+  player.WaitFor("the notice", [&] { return player.Sees(Localization::Saves::PARTLY_UNREADABLE); });
   player.Kill();
-  player.Tap("Start");  // once is enough
+  player.Tap(Localization::MainUI::PLAY);  // once is enough
 }
 
 TEST(SavesTest, ANullAmongTheBlocksIsDropped) {
   Player player({}, 500,
                 R"({"Battle": "{\"SavedCurrentStageIndex\": 2}", "Common": "{\"MigratedVersion\": \"1.2.0\"}",
       "Blocks": "{\"BlocksClassic\": {\"list\": [null, {\"isMain\": true, \"blockSlots\": [{\"blockSlotType\": 2}]}]}}"})");
-  player.Tap("Confirm");
-  player.WaitFor("a battle", [&] { return player.Sees("XP"); });
+  player.Tap(Localization::Common::CONFIRM);
+  player.WaitFor("a battle", [&] { return player.Sees(Localization::Stats::EXP); });
   EXPECT_TRUE(InGame<IPlayerOnTowerService>()->CurrentMainPlayerOnTower);
 }
 
 TEST(SavesTest, ALevelBeyondAllReachDoesNotFillTheMemory) {
   Player player({}, 500, R"({"Battle": "{\"LevelShowNumber\": 2147483647}",
                              "Common": "{\"MigratedVersion\": \"1.2.0\"}"})");
-  player.Tap("Start");
-  player.WaitFor("a battle", [&] { return player.Sees("XP"); });
+  player.Tap(Localization::MainUI::PLAY);
+  player.WaitFor("a battle", [&] { return player.Sees(Localization::Stats::EXP); });
   EXPECT_EQ(player.Errors(), std::vector<std::string>());
 }
 
@@ -62,11 +58,9 @@ TEST(SavesTest, ThePlayerIsToldWhileNothingCanBeWritten) {
 
   preferences.SetInt("Coins", 1);
   EXPECT_FALSE(preferences.Flush());
-  auto told = [&] {
-    return player.Sees("Your progress can't be saved at the moment. Is the disk full, or write-protected?");
-  };
+  auto told = [&] { return player.Sees(Localization::Saves::CANT_SAVE); };
   player.WaitFor("the notice", told);
-  player.Tap("OK");
+  player.Tap(Localization::Common::OK);
   player.Wait(1);
   EXPECT_FALSE(told());
 

@@ -14,7 +14,7 @@ namespace {
 
 struct SkillsTest : InLobbyTest {
   SkillsTest() {
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(2);
   }
 
@@ -42,15 +42,15 @@ TEST_F(SkillsTest, ThePauseListsTheTrainAndEscapeClosesABubbleFirst) {
   EXPECT_EQ(Items(Window().passengersGroup).size(), 4u);  // the hero, Thor and two free seats
   const TileView& mainBlock = *Items(Window().carriagesGroup)[0];
   Tap(mainBlock);
-  EXPECT_TRUE(player.Sees("My train"));
+  EXPECT_TRUE(player.Sees(Localization::Skills::MY_TRAIN));
   Tap(mainBlock);
-  EXPECT_TRUE(player.NoLongerSees("My train"));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Skills::MY_TRAIN));
   Tap(mainBlock);
   Tap(*Window().skillTooltipPopUp);
-  EXPECT_TRUE(player.NoLongerSees("My train"));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Skills::MY_TRAIN));
   Tap(mainBlock);
   Escape();
-  EXPECT_TRUE(Window().IsShown() && player.NoLongerSees("My train"));
+  EXPECT_TRUE(Window().IsShown() && player.NoLongerSees(Localization::Skills::MY_TRAIN));
 
   Escape();
   EXPECT_FALSE(Window().IsShown());
@@ -71,7 +71,7 @@ TEST_F(SkillsTest, AboveACardChoiceItClosesAloneOrWithTheChoice) {
   EXPECT_FALSE(Window().IsShown());
 
   Escape();  // the pause, while it still fades
-  player.Tap("Skills");
+  player.Tap(Localization::Skills::SKILLS);
   EXPECT_EQ(Items(Window().passengerSkillsGroup).size(), 1u);  // the free tile
 }
 
@@ -80,15 +80,15 @@ TEST_F(SkillsTest, TheVictoryListsTheRunThatHasJustEnded) {
   MountWithChips(BlockWeaponType::Rocket);
   Get<ILevelStagesController>().ForcePassToStage(Get<ILevelProgressService>().LastStageIndex());
   player.Wait(8);
-  player.WaitFor("the victory", [&] { return player.Sees("Victory!"); });
+  player.WaitFor("the victory", [&] { return player.Sees(Localization::LevelResult::COMPLETE); });
   TapSkillsButton();
   EXPECT_EQ(Items(Window().carriagesGroup).size(), 2u);
   EXPECT_EQ(Items(Window().passengersGroup).size(), 4u);
   EXPECT_TRUE(player.Sees("100%"));
-  player.Tap("Skills");
+  player.Tap(Localization::Skills::SKILLS);
   EXPECT_EQ(Items(Window().weaponSkillsGroup).size(), ChipsOf(BlockWeaponType::Rocket).size());
   Escape();
-  EXPECT_TRUE(!Window().IsShown() && player.Sees("Victory!"));
+  EXPECT_TRUE(!Window().IsShown() && player.Sees(Localization::LevelResult::COMPLETE));
 }
 
 }  // namespace

@@ -14,7 +14,7 @@ namespace {
 
 struct StagesTest : testing::Test {
   StagesTest() {
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(1);
   }
 
@@ -25,7 +25,7 @@ struct StagesTest : testing::Test {
     int stage = progress->CurrentStageIndex();
     InGame<IEndAttemptService>()->EndAttempt();
     player.Wait(30);
-    EXPECT_TRUE(player.Sees("Defeat"));
+    EXPECT_TRUE(player.Sees(Localization::LevelResult::DEFEAT));
     EXPECT_EQ(progress->CurrentStageIndex(), stage);
     EXPECT_EQ(InGame<IBattleProgress>()->Model().SavedCurrentStageIndex, 0);  // nothing to continue
     EXPECT_EQ(Amount(CurrencyType::Gears), 0);                                // only a won level pays them

@@ -23,7 +23,7 @@ TEST(StartTest, EveryServiceFindsWhatItNeeds) {
     EXPECT_THAT(Container::Game()->FindMissing(), IsEmpty());
   };
   findMissing();
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(30);
   findMissing();  // also what came with the train, the raiders and the cards
   EXPECT_THAT(player.Errors(), IsEmpty());
@@ -31,14 +31,14 @@ TEST(StartTest, EveryServiceFindsWhatItNeeds) {
 
 TEST(StartTest, ANewcomerFindsHimselfOnTheRoadOnce) {
   Player player({}, 500, {}, Player::Kind::Newcomer);
-  player.WaitFor("a battle", [&] { return player.Sees("XP"); });
-  EXPECT_FALSE(player.SeesTextOf(Localization::MainUI::PLAY));
+  player.WaitFor("a battle", [&] { return player.Sees(Localization::Stats::EXP); });
+  EXPECT_FALSE(player.Sees(Localization::MainUI::PLAY));
   FollowHand(player);
   player.Wait(0.5f);
   GiveUp(player);
   WaitForLobby(player);
   player.Wait(3);
-  EXPECT_TRUE(player.Sees("Start"));
+  EXPECT_TRUE(player.Sees(Localization::MainUI::PLAY));
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
 

@@ -9,14 +9,14 @@ namespace Game {
 // What many tests do on their way.
 
 inline void WaitForLobby(Player& player) {
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
 }
 
 // Through the pause. Behind the first battle a result follows.
 inline void GiveUp(Player& player) {
   player.Press(Key::Back);
-  player.Tap("Leave");
-  player.Tap("Confirm");
+  player.Tap(Localization::Pause::LEAVE);
+  player.Tap(Localization::Common::CONFIRM);
 }
 
 inline TowerHealthable& TrainBody() { return *InGame<ITowerHolder>()->Tower->TowerHealthable; }

@@ -53,7 +53,7 @@ std::shared_ptr<IModifier> ProfitBonus() { return std::make_shared<AddValueModif
 
 struct StopsTest : testing::Test {
   StopsTest() {
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(0.5f);
     AdsAtOnce();
   }
@@ -111,7 +111,7 @@ struct StopsTest : testing::Test {
   void Continue() {
     player.AtStops.reset();
     player.Kill();
-    player.Tap("Confirm");
+    player.Tap(Localization::Common::CONFIRM);
     AdsAtOnce();
   }
   // Writes the checkpoint of the first stop of that type in a shipped route, and goes on from there.
@@ -169,8 +169,8 @@ TEST_F(StopsTest, AContinuedRunPassesAStopThatHasPaid) {
 
     Continue();
     if (type == fortuneWheel) {
-      player.WaitFor("the second spin", [&] { return player.Sees("Free"); });
-      player.Tap("Skip");
+      player.WaitFor("the second spin", [&] { return player.Sees(Localization::Common::FREE); });
+      player.Tap(Localization::Common::SKIP);
     }
     player.WaitFor("the next stage", [&] { return Stage() == stop + 1; });
     EXPECT_THAT(Gained(), IsEmpty());
@@ -214,11 +214,11 @@ TEST_F(StopsTest, AnAmbushIsFoughtAgainAtTheSamePlaceAndWonOnce) {
   EXPECT_EQ(Saved().AbandonedPlaceIndex, place);
 
   HitTrainDeadly();
-  player.WaitFor("the revive", [&] { return player.Sees("Revive"); });
+  player.WaitFor("the revive", [&] { return player.Sees(Localization::Revive::REVIVE); });
   const size_t waiting = enemies->AliveEnemies().size();
   player.Wait(3);
   EXPECT_LE(enemies->AliveEnemies().size(), waiting);  // nobody comes meanwhile
-  player.Tap("Revive");
+  player.Tap(Localization::Revive::REVIVE);
   PlayUntil("the end of the fight", [&] {
     for (const auto& enemy : std::vector(enemies->AliveEnemies()))
       if (enemy) enemy->ForceKill();
@@ -240,10 +240,10 @@ TEST_F(StopsTest, ATrainThatFallsInAnAmbushHasLostItsRun) {
   InGame<IEnemyRuntimeRegistry> enemies;
   PlayUntil("the ambush", [&] { return !enemies->AliveEnemies().empty(); });
   HitTrainDeadly();
-  player.WaitFor("the revive", [&] { return player.Sees("Revive"); });
-  player.Tap("No, thanks");
-  player.WaitFor("the result", [&] { return player.Sees("Defeat"); });
-  player.Tap("Confirm");
+  player.WaitFor("the revive", [&] { return player.Sees(Localization::Revive::REVIVE); });
+  player.Tap(Localization::Revive::NO_THANKS);
+  player.WaitFor("the result", [&] { return player.Sees(Localization::LevelResult::DEFEAT); });
+  player.Tap(Localization::Common::CONFIRM);
   WaitForLobby(player);
   EXPECT_FALSE(Saved().AbandonedFightInProgress);
   EXPECT_THAT(player.Errors(), IsEmpty());
@@ -256,15 +256,17 @@ TEST_F(StopsTest, TheCoinPaysWhenItShowsTheCalledSide) {
   std::set<bool> seen;
   for (int round = 0; round < 8; ++round) {
     ArriveAt(StageKey::flip_coin, {});
-    player.Tap("Start");
-    player.Tap(round % 2 ? "Tails" : "Heads");
-    player.WaitFor("the result", [&] { return player.Sees("Success!") || player.Sees("No luck"); });
+    player.Tap(Localization::MainUI::PLAY);
+    player.Tap(round % 2 ? Localization::Stops::TAILS : Localization::Stops::HEADS);
+    player.WaitFor("the result", [&] {
+      return player.Sees(Localization::Stops::SUCCESS) || player.Sees(Localization::Stops::FAIL);
+    });
     auto& coin = ViewOf<BaseWindow>(ViewName::FlipCoinChoiceContent)
                      .Object()
                      .FindChild("sheet/coin")
                      ->Get<UIPicture>();
     const bool isWon = coin.Shown()->name == (round % 2 ? "game-coin-tails" : "game-coin-heads");
-    EXPECT_EQ(player.Sees("Success!"), isWon);
+    EXPECT_EQ(player.Sees(Localization::Stops::SUCCESS), isWon);
     if (isWon) player.WaitFor("the prize", [&] { return player.Sees("200"); });
     PlayToTheEnd();
     EXPECT_EQ(Gained(), isWon ? (Gains{{"SoftCurrency", 200}}) : Gains());
@@ -279,16 +281,16 @@ TEST_F(StopsTest, TheReelsPayWhatStandsInTheirWindowsAlsoWhenSkipped) {
       {"icons/coin", {"SoftCurrency", 40}}, {"icons/gear", {"Gears", 5}}, {"icons/gem", {"Gem", 1}}};
   for (int round = 0; round < 10; ++round) {
     ArriveAt(StageKey::slot_machine, {});
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(0.5f);
-    if (round > 1) player.Tap("Skip");
-    player.WaitFor("the result", [&] { return player.Sees("Tap to claim"); });
+    if (round > 1) player.Tap(Localization::Common::SKIP);
+    player.WaitFor("the result", [&] { return player.Sees(Localization::Common::TAP_TO_CLAIM); });
     Gains shown;
     for (const auto& reel : ViewOf<SlotMachineView>(ViewName::SlotMachineContent).slots)
       for (UIPicture* cell : reel->Object().FindAllBelow<UIPicture>())
         if (cell->Rect().AreaInWindow().Contains(reel->Object().Get<UIRect>().AreaInWindow().Center()))
           shown[worth.at(cell->Shown()->name).first] += worth.at(cell->Shown()->name).second;
-    EXPECT_EQ(player.Sees("Jackpot!"), shown.size() == 1);
+    EXPECT_EQ(player.Sees(Localization::Stops::JACKPOT_TITLE), shown.size() == 1);
     if (shown.size() == 1) shown.begin()->second *= 3;
     for (const auto& [what, amount] : shown) EXPECT_TRUE(player.Sees(std::to_string(amount))) << what;
     EXPECT_THAT(Gained(), IsEmpty());
@@ -303,7 +305,7 @@ TEST_F(StopsTest, TheScratchCardPaysItsFullBar) {
     ArriveAt(StageKey::news_stand, StopManner::Plays);
     auto& bars = ViewOf<NewsStandGameView>(ViewName::NewsStandGamePanel).progressBars;
     auto isFull = [](auto& bar) { return bar->IsCompleted(); };
-    player.WaitFor("the card", [&] { return player.Sees("Small win"); });
+    player.WaitFor("the card", [&] { return player.Sees(Localization::Stops::SMALL_WIN); });
     player.WaitFor("a full bar", [&] { return std::ranges::any_of(bars, isFull); });
     const Gains& prize = prizes[std::ranges::find_if(bars, isFull) - bars.begin()];
     player.WaitFor("the prize", [&] { return player.Sees(std::to_string(prize.begin()->second)); });
@@ -364,12 +366,12 @@ TEST_F(StopsTest, TheWheelPaysTheSegmentUnderItsPointer) {
         *InGame<ILevelContext>()->CurrentLevelStages[1]->stageStopObject);
     for (int spin = 0; spin < (round < 4 ? 2 : 1); ++spin) {
       player.AtStops.reset();
-      player.WaitFor("the wheel", [&] { return !player.Sees("Reward"); });
+      player.WaitFor("the wheel", [&] { return !player.Sees(Localization::Common::REWARD); });
       RememberHoldings();
       HealthComponent& health = TrainBody().HealthComponent();
       health.SetHealth(health.FullHealth() / 2);
       player.AtStops = StopManner::WatchesAds;
-      PlayUntil("the prize", [&] { return player.Sees("Reward"); });
+      PlayUntil("the prize", [&] { return player.Sees(Localization::Common::REWARD); });
       const SpriteRenderer* top = &wheel.SectorIcon(0);
       for (int i = 1; i < 6; ++i)
         if (wheel.SectorIcon(i).Object().Position().y > top->Object().Position().y)
@@ -450,7 +452,7 @@ TEST_F(StopsTest, ASwapIsSavedInOneFrameAndDecliningItLeavesAllAsTheyWere) {
   InGame<ITowerPersistentDataService> train;
   for (bool swaps : {false, true}) {
     ArriveAt(StageKey::passenger_diver, {});
-    player.Tap("Pick up");
+    player.Tap(Localization::Stops::PICKUP);
     player.Wait(0.6f);
     if (swaps) {
       std::vector<Tappable> buttons = FindTappable();
@@ -458,7 +460,7 @@ TEST_F(StopsTest, ASwapIsSavedInOneFrameAndDecliningItLeavesAllAsTheyWere) {
       player.Wait(0.6f);
       ViewOf<PassengerComparePopUp>(ViewName::PassengerComparePopUp).replaceButton->Click();
     } else {
-      player.Tap("Skip");
+      player.Tap(Localization::Common::SKIP);
     }
     player.WaitFor("the next stage", [&] {
       EXPECT_EQ(train->PassengersCount(), 3);
@@ -481,9 +483,9 @@ TEST_F(StopsTest, OnlyANewcomerIsOfferedAsNew) {
   Seat({});
   for (bool isNew : {true, false}) {
     ArriveAt(StageKey::passenger_barman, {});
-    player.WaitFor("the offer", [&] { return player.Sees("Pick up"); });
+    player.WaitFor("the offer", [&] { return player.Sees(Localization::Stops::PICKUP); });
     player.Wait(0.5f);
-    EXPECT_EQ(player.Sees("New!"), isNew);
+    EXPECT_EQ(player.Sees(Localization::Common::NEW_MARK), isNew);
   }
 }
 
@@ -502,7 +504,7 @@ TEST_F(StopsTest, WhereNobodySitsNobodyIsAskedToGetOff) {
   for (StageKey key : {StageKey::passenger_barman, StageKey::social_passengers}) {
     player.Wait(2.5f);  // until the last notice is gone
     ArriveAt(key, {});
-    player.WaitFor("the notice", [&] { return player.Sees("The train is full"); });
+    player.WaitFor("the notice", [&] { return player.Sees(Localization::Stops::TRAIN_IS_FULL); });
     player.WaitFor("the next stage", [&] { return Stage() == 2; });
   }
   EXPECT_THAT(player.Errors(), IsEmpty());
@@ -515,7 +517,7 @@ TEST_F(StopsTest, AFullTrainIsOfferedNoBlock) {
   for (StageKey key : {StageKey::block, StageKey::death_point, StageKey::block_on_road_unlocked}) {
     player.Wait(2.5f);  // until the last notice is gone
     ArriveAt(key, key == StageKey::death_point ? std::optional(StopManner::Plays) : std::nullopt);
-    player.WaitFor("the notice", [&] { return player.Sees("The train is full"); });
+    player.WaitFor("the notice", [&] { return player.Sees(Localization::Stops::TRAIN_IS_FULL); });
     player.WaitFor("the next stage", [&] { return Stage() == 2; });
     EXPECT_EQ(Paid(), 0);
   }
@@ -523,8 +525,8 @@ TEST_F(StopsTest, AFullTrainIsOfferedNoBlock) {
   InGame<IPassengerService>()->DestroyPassenger(
       InGame<ITowerPersistentDataService>()->GetFirstPassengerByType(PassengerType::ninja));
   ArriveAt(StageKey::block_on_road_unlocked, {});
-  player.WaitFor("the offer", [&] { return player.Sees("Pick up"); });
-  EXPECT_FALSE(player.SeesTextOf(Localization::Stops::BLOCK));
+  player.WaitFor("the offer", [&] { return player.Sees(Localization::Stops::PICKUP); });
+  EXPECT_FALSE(player.Sees(Localization::Stops::BLOCK));
   PlayToTheEnd(StopManner::WatchesAds);
   EXPECT_THAT(Gained(), testing::ElementsAre(testing::Pair(testing::Ne("blocks"), 1)));
   EXPECT_THAT(player.Errors(), IsEmpty());
@@ -546,7 +548,7 @@ TEST_F(StopsTest, EscapeAnswersNoQuestion) {
     for (int press = 0; press < 2; ++press)
       player.Wait(0.4f), player.Press(Key::Back);  // the pause, and back
     player.Wait(0.8f);
-    EXPECT_TRUE(player.Sees("Skip"));
+    EXPECT_TRUE(player.Sees(Localization::Common::SKIP));
     EXPECT_EQ(Stage(), 1);
   }
 }
@@ -554,7 +556,8 @@ TEST_F(StopsTest, EscapeAnswersNoQuestion) {
 // The next window often has a button where the last one had its own.
 TEST_F(StopsTest, ADoubleTapAnswersOneQuestionAndPaysOnce) {
   Seat({PassengerType::leprechaun});
-  auto tapTwice = [&](const std::string& text) {
+  auto tapTwice = [&](std::string_view key) {
+    const std::string text = player.Text(key);
     std::vector<Tappable> buttons;
     auto button = [&] {
       return std::ranges::find_if(buttons, [&](auto& one) { return one.text.starts_with(text); });
@@ -564,20 +567,20 @@ TEST_F(StopsTest, ADoubleTapAnswersOneQuestionAndPaysOnce) {
     player.Wait(0.6f);
   };
   ArriveAt(StageKey::grab_machine, {});
-  tapTwice("Start");
+  tapTwice(Localization::MainUI::PLAY);
   EXPECT_FALSE(InGame<IGrabMachineService>()->IsBusy());
-  tapTwice("Grab");
+  tapTwice(Localization::Stops::GRAB);
   EXPECT_EQ(InGame<GrabMachineTokensCurrencyService>()->Amount(), 1);
 
   ArriveAt(StageKey::social_passengers, {});
-  tapTwice("Pick up");
-  EXPECT_TRUE(player.Sees("Skip"));
+  tapTwice(Localization::Stops::PICKUP);
+  EXPECT_TRUE(player.Sees(Localization::Common::SKIP));
 
   ArriveAt(StageKey::flip_coin, {});
-  tapTwice("Start");
-  EXPECT_TRUE(player.Sees("Heads") && player.Sees("Tails"));
-  tapTwice("Heads");
-  tapTwice("Tap to claim");
+  tapTwice(Localization::MainUI::PLAY);
+  EXPECT_TRUE(player.Sees(Localization::Stops::HEADS) && player.Sees(Localization::Stops::TAILS));
+  tapTwice(Localization::Stops::HEADS);
+  tapTwice(Localization::Common::TAP_TO_CLAIM);
   EXPECT_EQ(Gained(), (Gains{{"SoftCurrency", 200}}));
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
@@ -587,8 +590,8 @@ TEST_F(StopsTest, HammeringOnTheClawMachineSpendsNoTicket) {
   auto& purse = *InGame<TicketsCurrencyService>();
   purse.SetAmount(5);
   ArriveAt(StageKey::grab_machine, {});
-  player.Tap("Start");
-  player.WaitFor("the machine", [&] { return player.Sees("Grab"); });
+  player.Tap(Localization::MainUI::PLAY);
+  player.WaitFor("the machine", [&] { return player.Sees(Localization::Stops::GRAB); });
   const auto& view = ViewOf<GrabMachineGameView>(ViewName::GrabMachineGame);
   const Vec2 place = view.creditButton->ButtonRect().AreaInWindow().Center();
   while (!view.creditButton->Object().IsActive()) player.TapAt(place);
@@ -645,11 +648,11 @@ TEST_F(StopsTest, AStopThatIsLeftAtAnyMomentLeavesNothingBehind) {
 
 TEST_F(StopsTest, WhoGivesUpInASpinIsNotPaid) {
   ArriveAt(StageKey::fortune_wheel, {});
-  player.Tap("Spin");
+  player.Tap(Localization::BoostLoot::ROLL);
   GiveUp(player);
   player.Wait(6);
-  EXPECT_TRUE(player.Sees("Defeat"));
-  EXPECT_FALSE(player.SeesTextOf(Localization::Common::REWARD));
+  EXPECT_TRUE(player.Sees(Localization::LevelResult::DEFEAT));
+  EXPECT_FALSE(player.Sees(Localization::Common::REWARD));
   EXPECT_THAT(Gained(), IsEmpty());
   EXPECT_THAT(player.Errors(), IsEmpty());
 }

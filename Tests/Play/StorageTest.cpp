@@ -142,7 +142,9 @@ const std::vector<Deal> DealsInLobby = {
 
 class Session {
  public:
-  explicit Session(FailingDisk& disk) : _disk(disk) { TapUntil("OK", "Start"); }
+  explicit Session(FailingDisk& disk) : _disk(disk) {
+    TapUntil(Localization::Common::OK, Localization::MainUI::PLAY);
+  }
 
   // Rewards, purchases and a level, all of it saved at the end.
   void Play() {
@@ -162,7 +164,7 @@ class Session {
       Save();
     }
     InGame<IEndAttemptService>()->EndAttempt();
-    TapUntil("Confirm", "Start");
+    TapUntil(Localization::Common::CONFIRM, Localization::MainUI::PLAY);
     Save();
     EXPECT_EQ(gems.Amount(), 30);
   }
@@ -172,7 +174,7 @@ class Session {
     Prepare();
     for (const Deal& deal : DealsInLobby) Close(deal);
     _player.Restart();  // their windows are in the way
-    TapUntil("OK", "Start");
+    TapUntil(Localization::Common::OK, Localization::MainUI::PLAY);
     SetOff();
     _player.Services().Get<IBattleProgress>().Model().DeathBlockIds = {7};
     InGame<IBattleProgress>()->SaveData();
@@ -194,16 +196,18 @@ class Session {
 
  private:
   // A notice that nothing could be saved may come between at any time, as the disk has its own thread.
-  void TapUntil(const char* button, const char* text) {
+  void TapUntil(std::string_view button, std::string_view text) {
     for (int i = 0; i < 40 && !_player.Sees(text); ++i) {
       for (const Tappable& seen : FindTappable())
-        if (seen.text == "OK" || seen.text.starts_with(button)) _player.TapAt(seen.place);
+        if (seen.text == _player.Text(Localization::Common::OK) ||
+            seen.text.starts_with(_player.Text(button)))
+          _player.TapAt(seen.place);
       _player.Wait(0.5f);
     }
     EXPECT_TRUE(_player.Sees(text)) << text;
   }
   void SetOff() {
-    TapUntil("Start", "XP");
+    TapUntil(Localization::MainUI::PLAY, Localization::Stats::EXP);
     _player.Wait(2);
   }
   void Save() {
@@ -297,7 +301,7 @@ TEST(StorageTest, AfterEachFrameTheDiskHoldsBothSidesOfADealOrNeither) {
 TEST(StorageTest, ThePlayerIsToldWhenAnOlderSaveIsTaken) {
   Player player;
   auto gems = [&] { return player.Services().Get<ICurrencyWallet>().TryGet(CurrencyType::Gem); };
-  player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+  player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
   player.Wait(1);
   for (int64_t amount : {20, 50}) {
     gems()->SetAmount(amount);
@@ -305,12 +309,10 @@ TEST(StorageTest, ThePlayerIsToldWhenAnOlderSaveIsTaken) {
   }
   fs::resize_file(Folders::Data() / "preferences.json", 100);
   player.Kill();
-  player.WaitFor("the notice", [&] {
-    return player.Sees("Your newest progress can't be read, so the game goes on from the save before it.");
-  });
+  player.WaitFor("the notice", [&] { return player.Sees(Localization::Saves::OLDER_TAKEN); });
   EXPECT_EQ(gems()->Amount(), 20);
-  player.Tap("OK");
-  player.Tap("Start");
+  player.Tap(Localization::Common::OK);
+  player.Tap(Localization::MainUI::PLAY);
 }
 
 }  // namespace

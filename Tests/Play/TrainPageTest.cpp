@@ -40,16 +40,16 @@ TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
   player.Wait(1);
   Escape();  // the first milestone may have a window
   const int64_t before = Coins().Amount();
-  player.Tap("Max");
+  player.Tap(Localization::Common::MAX);
   Buy(TowerStatType::Defense, 1);
   EXPECT_EQ(Coins().Amount(), before - 5 * 200 + 300);
   EXPECT_TRUE(player.Sees("Stoker-2"));
   EXPECT_FALSE(player.Sees("+0"));
   Buy(TowerStatType::Defense, 0.3f);
-  EXPECT_TRUE(player.Sees("Highest level reached"));
+  EXPECT_TRUE(player.Sees(Localization::Common::MAX_LEVEL_REACHED));
 
   Buy(TowerStatType::Health, 1.5f);
-  EXPECT_TRUE(player.Sees("New rank"));
+  EXPECT_TRUE(player.Sees(Localization::Common::NEW_RANK));
   const int64_t coins = Coins().Amount();
   Restart();
   EXPECT_EQ(Leveling().CurrentRank(), 2);
@@ -62,7 +62,7 @@ TEST_F(TrainPageTest, TheWindowOfARankNeverOpensOverARun) {
   Lobby().ResetPage();
   Lobby().StartButton->Click();
   player.Wait(1.5f);
-  EXPECT_FALSE(player.SeesTextOf(Localization::Common::NEW_RANK));
+  EXPECT_FALSE(player.Sees(Localization::Common::NEW_RANK));
 }
 
 TEST_F(TrainPageTest, TheDragOfTheSelectorChoosesTheNearestAmount) {

@@ -158,24 +158,24 @@ TEST(DamageTest, AClockThatIsSetBackAndForth) {
   };
   for (int64_t years : {-1, 80, -130, 1}) {
     SCOPED_TRACE(years);
-    player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+    player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
     while (energy().TrySpend(1)) continue;
     moveClock(years * Year);
     if (years > 10) {  // the next start finds a save from the future
       while (energy().TrySpend(1)) continue;
       player.Kill();
-      player.WaitFor("the lobby", [&] { return player.Sees("Start"); });
+      player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
     }
     EXPECT_EQ(energy().HasEnoughToStart(), years == 1);
     EXPECT_LE(energy().SecondsUntilStart(), UsualWait);
 
     moveClock(UsualWait);
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.WaitFor("a battle", [&] { return player.Sees("XP"); });
     moveClock(-years * Year);
     player.Press(Key::Back);
-    player.Tap("Leave");
-    player.Tap("Confirm");
+    player.Tap(Localization::Pause::LEAVE);
+    player.Tap(Localization::Common::CONFIRM);
   }
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }

@@ -55,8 +55,7 @@ void VisitSkills(Visit& visit) {
   InGame<ILevelProgressService>()->ChangeStageIndex(2);
   HitTrainDeadly();
   visit.Tap(Localization::Revive::NO_THANKS);
-  visit.player.WaitFor("the result",
-                       [&] { return visit.player.Sees(visit.Text(Localization::LevelResult::DEFEAT)); });
+  visit.player.WaitFor("the result", [&] { return visit.player.Sees(Localization::LevelResult::DEFEAT); });
   visit.LookAt("defeat with its info button");
   tapInfo();
   visit.LookAt("fallen train");
@@ -66,8 +65,7 @@ void VisitSkills(Visit& visit) {
   SeatInNewWagon({PassengerType::thor});
   InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
   visit.player.Wait(8);
-  visit.player.WaitFor("the result",
-                       [&] { return visit.player.Sees(visit.Text(Localization::LevelResult::COMPLETE)); });
+  visit.player.WaitFor("the result", [&] { return visit.player.Sees(Localization::LevelResult::COMPLETE); });
   visit.player.Wait(1);
   tapInfo();
   visit.LookAt("train that has won");

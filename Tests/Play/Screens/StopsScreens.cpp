@@ -19,7 +19,7 @@ void ArriveAt(Visit& visit, StageKey key, const std::string& screen) {
   DriveToStop(key);
   visit.player.Wait(1);
   visit.player.WaitFor("the question of the stop",
-                       [&] { return visit.player.Sees(visit.Text(Localization::Common::SKIP)); });
+                       [&] { return visit.player.Sees(Localization::Common::SKIP); });
   visit.LookAt(screen, 0.9f);
 }
 
@@ -46,7 +46,7 @@ void LookAtBoarding(Visit& visit) {
   DriveToStop(StageKey::passenger_gorgon);
   visit.player.AtStops = StopManner::Skips;  // closes the news of each passenger
   visit.player.Wait(3);
-  visit.player.WaitFor("the offer", [&] { return visit.player.Sees(visit.Text(StopTexts::PICKUP)); });
+  visit.player.WaitFor("the offer", [&] { return visit.player.Sees(StopTexts::PICKUP); });
   visit.player.AtStops.reset();
   visit.LookAt("bus stop", 0.6f);
   ArriveAt(visit, StageKey::block_on_road_unlocked, "block on road");

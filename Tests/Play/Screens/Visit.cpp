@@ -52,7 +52,7 @@ void Visit::LookAtCards(const std::string& screen, CardsOffer offer) {
 }
 
 void Visit::WaitForLobby() {
-  player.WaitFor("the lobby", [&] { return player.Sees(Text(Localization::MainUI::PLAY)); });
+  player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
 }
 
 void Visit::StartRun() {

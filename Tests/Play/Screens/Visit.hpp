@@ -22,8 +22,8 @@ struct Visit {
 
   void WaitForLobby();
   void StartRun();
-  void Tap(std::string_view key) { player.Tap(Text(key)); }
-  std::string Text(std::string_view key) { return Get<ILocalizationService>().Localize(key); }
+  void Tap(std::string_view key) { player.Tap(key); }
+  std::string Text(std::string_view key) { return player.Text(key); }
 
   template <class T>
   T& Get() {

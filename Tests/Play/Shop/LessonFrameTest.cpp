@@ -123,9 +123,9 @@ TEST_F(LessonFrameTest, TheCurtainsTouchBlockSparesPopUpsAndEndsWithItsControlle
     player.Wait(0.3f);
     EXPECT_THAT(FindTappable(), IsEmpty());
     Engine::Run(Service<IBadConnectionProvider>().ShowBadConnection(), "a notice");
-    player.Tap("OK");
+    player.Tap(Localization::Common::OK);
   }
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
 }
 
 TEST_F(LessonFrameTest, OneThatLetsTouchesThroughLeavesTheNextItsHold) {

@@ -32,7 +32,7 @@ struct RefillTest : testing::Test {
 
 TEST_F(RefillTest, TheCountersLieDirectlyAboveTheWindowThatDecidesThem) {
   TapObject(player, "counter SoftCurrency");
-  player.WaitFor("the offer", [&] { return player.Sees("More coins"); });
+  player.WaitFor("the offer", [&] { return player.Sees(Localization::Shop::MORE_COINS); });
   EXPECT_TRUE(FindTappableNamed("counter SoftCurrency"));
 
   Engine::Run(Service<ISettingsPopUpProvider>().Show("Settings"), "a window that leaves the counters");
@@ -57,7 +57,7 @@ TEST_F(RefillTest, AdsPayCoinsFiveTimesADayAndThenOnlyTheCounterLeadsToThem) {
   EXPECT_FALSE(refill.TryRefillShortage(CurrencyType::SoftCurrency, 0));
   for (int watch = 0; watch < 5; ++watch) {
     ASSERT_TRUE(refill.TryRefillShortage(CurrencyType::SoftCurrency, 9000));
-    player.Tap("Watch");
+    player.Tap(Localization::Shop::WATCH);
   }
   player.Wait(2);
   EXPECT_EQ(Balance(CurrencyType::SoftCurrency), 5000);

@@ -63,8 +63,8 @@ struct ShopPlayTest : testing::Test {
   void WaitForStart() {
     player->WaitFor("START", [] { return Lobby().StartButton->OnClicked.HasListeners(); });
   }
-  void WaitToSee(const std::string& text) {
-    player->WaitFor("'" + text + "'", [&] { return player->Sees(text); });
+  void WaitToSee(std::string_view text) {
+    player->WaitFor("'" + std::string(text) + "'", [&] { return player->Sees(text); });
     player->Wait(0.4f);
   }
   void Escape() {
@@ -73,7 +73,7 @@ struct ShopPlayTest : testing::Test {
     player->Wait(0.3f);
   }
   void Collect() {
-    WaitToSee("Tap to collect");
+    WaitToSee(Localization::Common::TAP_TO_COLLECT);
     player->TapAt({135, 100});
     player->Wait(0.2f);
   }
@@ -147,7 +147,7 @@ TEST_F(ShopPlayTest, EveryProductGivesExactlyWhatItsCardShows) {
       EXPECT_THAT(card, testing::HasSubstr(FillText("$ {0:0.00}", product.Price)));
       if (product.OldPrice > 0)
         EXPECT_THAT(card, testing::HasSubstr(FillText("$ {0:0.00}", product.OldPrice)));
-      player->Tap("Buy");
+      player->Tap(Localization::TestStore::BUY);
     } else {
       expected[CurrencyType::Gem] -= product.GemsPrice();
     }
@@ -157,8 +157,8 @@ TEST_F(ShopPlayTest, EveryProductGivesExactlyWhatItsCardShows) {
   EXPECT_TRUE(Service<IHeroSkinService>().IsOwned("head_passenger_gorgon"));
   EXPECT_FALSE(hasDot());
   Page().scroll->ScrollTo(0);
-  WaitToSee("Owned");
-  EXPECT_TRUE(player->Sees("Skip pack"));
+  WaitToSee(Localization::Shop::OWNED);
+  EXPECT_TRUE(player->Sees(Localization::Shop::SKIP_PACK));
   ExpectCountersToEqualTheWallet();
 }
 
@@ -168,22 +168,22 @@ TEST_F(ShopPlayTest, CancelEscapeAndDoubleClicksCostNothingAndGiveNothingTwice) 
   TapObject(*player, "counter Gem");
   player->Wait(0.5f);
   TapBuyOn("gems_40");
-  player->Tap("Cancel");
+  player->Tap(Localization::Common::CANCEL);
   player->Wait(0.3f);
   TapBuyOn("gems_40");
   Escape();
   {
     DiskWithoutStore disk;
     TapBuyOn("gems_40");
-    player->Tap("Buy");
-    WaitToSee("The purchase can't be written to the disk. Free some space and try again.");
+    player->Tap(Localization::TestStore::BUY);
+    WaitToSee(Localization::TestStore::CANT_WRITE);
     Escape();
   }
   Task<bool> restored = Service<IShopService>().RestorePurchases();
   player->Wait(0.5f);
   EXPECT_EQ(restored.Core()->value, false);
   TapBuyOn("energy_30");
-  WaitToSee("Not enough gems");
+  WaitToSee(Localization::Shop::INSUFFICIENT_GEMS);
   TapBuyOn("tickets_5");
   TapBuyOn("tickets_5");
   EXPECT_EQ(Balance(CurrencyType::Gem), 15);
@@ -203,7 +203,7 @@ TEST_F(ShopPlayTest, TheSheetOutlastsTheTimeOutAndItsGoodsComeWithoutAPanel) {
   TapBuyOn("gems_40");
   player->Wait(31);
   EXPECT_FALSE(Service<ShopRewardPresenter>().IsBusy());
-  player->Tap("Buy");
+  player->Tap(Localization::TestStore::BUY);
   player->Wait(0.5f);
   EXPECT_EQ(Balance(CurrencyType::Gem), 40);
   EXPECT_EQ(HiddenAmounts(), 0);
@@ -213,16 +213,16 @@ TEST_F(ShopPlayTest, TheSheetOutlastsTheTimeOutAndItsGoodsComeWithoutAPanel) {
 
 TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
   Begin(5, Player::Kind::Customer);
-  player->Tap("Claim");
+  player->Tap(Localization::Common::CLAIM);
   EXPECT_FALSE(FindTappableNamed("counter "));
   player->Press(Key::Back);
   player->WaitFor("the reward", [] { return FindTappableNamed("GeneralRewardWindow/button").has_value(); });
-  player->Tap("Claim");
+  player->Tap(Localization::Common::CLAIM);
   EXPECT_EQ(Balance(CurrencyType::SoftCurrency), 300);
 
-  WaitToSee("Starter pack");
+  WaitToSee(Localization::Shop::STARTER_PACK);
   MoveClock(Day);
-  player->WaitFor("the end of the offer", [&] { return !player->Sees("Starter pack"); });
+  player->WaitFor("the end of the offer", [&] { return !player->Sees(Localization::Shop::STARTER_PACK); });
 
   TapFingertip();
   TapFingertip();
@@ -245,30 +245,30 @@ TEST_F(ShopPlayTest, ADailyRewardThatTheClockTakesBackIsOfferedNoLonger) {
     services.Get<ICommonProgress>().Model().DailyRewardsData.lastClaimUtcDayTicks =
         services.Get<RichDateTime>().UtcToday() - Day * Clock::TicksPerSecond;
   });
-  WaitToSee("Claim");
+  WaitToSee(Localization::Common::CLAIM);
   MoveClock(-Day);
-  player->Tap("Claim");
+  player->Tap(Localization::Common::CLAIM);
   player->Wait(0.3f);
-  EXPECT_TRUE(player->NoLongerSees("Claim"));
-  EXPECT_TRUE(player->Sees("Daily rewards"));
+  EXPECT_TRUE(player->NoLongerSees(Localization::Common::CLAIM));
+  EXPECT_TRUE(player->Sees(Localization::DailyRewards::TITLE));
 }
 
 TEST_F(ShopPlayTest, WhoHasTodaysRewardIsToldToComeBackTomorrow) {
   BeginInLobby(4);
-  player->Tap("Rewards");
+  player->Tap(Localization::DailyRewards::BUTTON);
   player->Wait(0.4f);
   TapObject(*player, "/day 3/");
-  WaitToSee("All done for today. Come back tomorrow!");
+  WaitToSee(Localization::DailyRewards::ALL_COLLECTED);
   EXPECT_EQ(Balance(CurrencyType::SoftCurrency), 0);
 }
 
 TEST_F(ShopPlayTest, AClosedLessonLeavesSTARTAlive) {
   Begin(4, Player::Kind::Customer);
-  WaitToSee("Daily rewards");
+  WaitToSee(Localization::DailyRewards::TITLE);
   Escape();
   player->Wait(4);
   TapObject(*player, "close lesson");
-  player->Tap("Start");
+  player->Tap(Localization::MainUI::PLAY);
   player->WaitFor("the run", [] { return Service<IGameContextService>().IsInGameplay(); });
 }
 
@@ -376,7 +376,7 @@ TEST_F(ShopPlayTest, TheWindowsOfHeroAndPassengersMakeWayForTheShop) {
   tap(Service<PassengersPageController>().TryGetFirstUpgradeablePassenger().value().button);
   Service<ICurrencyWallet>().TryGet(CurrencyType::SoftCurrency)->Reset();
   tap(*Service<PassengersPageController>().UpgradeButton());
-  WaitToSee("More coins");
+  WaitToSee(Localization::Shop::MORE_COINS);
   TapObject(*player, "counter Gem");
   EXPECT_FALSE(Service<PassengersPageController>().IsInfoPopUpShown());
   expectTheShop();
@@ -407,16 +407,16 @@ TEST_F(ShopPlayTest, TheSandboxEndsWhatTheShopHasOpenWithItsPause) {
        [&] {
          Service<LocalBackend>().Config().RewardedAds = RewardedAds::screen;
          ad = Service<IAdsService>().TryShowReward("test");
-         WaitToSee("Claim");
+         WaitToSee(Localization::Common::CLAIM);
        }},
       {"the store's sheet", buyGems},
-      {"the reward panel", [&] { buyGems(), player->Tap("Buy"); }},
+      {"the reward panel", [&] { buyGems(), player->Tap(Localization::TestStore::BUY); }},
       {"the tickets kit", [] { Engine::Run(Service<IShopService>().ShowTicketsKit(), "the kit"); }},
       {"a daily claim",
        [&] {
          Service<ICommonProgress>().Model().DailyRewardsData = {};
          Engine::Run(Service<IDailyRewardsService>().ShowPanel(), "the panel");
-         player->Tap("Claim");
+         player->Tap(Localization::Common::CLAIM);
        }},
   };
   for (auto& [what, open] : cases) {
@@ -428,7 +428,9 @@ TEST_F(ShopPlayTest, TheSandboxEndsWhatTheShopHasOpenWithItsPause) {
     ASSERT_EQ(player->World().Clock().TimeScale(), 1);
     player->Tap("Exit");
     player->Tap("Sure?");
-    player->WaitFor("the lobby", [&] { return player->Sees("Start") || player->Sees("Claim"); });
+    player->WaitFor("the lobby", [&] {
+      return player->Sees(Localization::MainUI::PLAY) || player->Sees(Localization::Common::CLAIM);
+    });
     EXPECT_FALSE(Service<ShopRewardPresenter>().IsBusy());
     EXPECT_EQ(HiddenAmounts(), 0);
   }
@@ -438,7 +440,7 @@ TEST_F(ShopPlayTest, TheSandboxEndsWhatTheShopHasOpenWithItsPause) {
 TEST_F(ShopPlayTest, TheSandboxEndsTheLessonWithItsDim) {
   Begin(4, Player::Kind::Customer);
   player->RestartAsDeveloper();
-  WaitToSee("Daily rewards");
+  WaitToSee(Localization::DailyRewards::TITLE);
   Escape();
   TapFingertip();
   player->Wait(1);
@@ -458,29 +460,29 @@ TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
     saved.energyOffer = saved.gemOffer = {};
   });
   Service<IEnergyService>().TrySpend(30);
-  player->Tap("Start");
+  player->Tap(Localization::MainUI::PLAY);
   TapObject(*player, "energy_10");  // without gems
   TapObject(*player, "ShopOfferPopUp/content/offer/close");
-  player->Tap("Start");
+  player->Tap(Localization::MainUI::PLAY);
   player->Tap("3/3");
   Collect();
-  player->Tap("Start");
+  player->Tap(Localization::MainUI::PLAY);
   player->WaitFor("the run", [] { return Service<IGameContextService>().IsInGameplay(); });
   Saved().energyOffer = {};
   player->Wait(0.5f);
   GiveUp(*player);
-  WaitToSee("Energy pack");
+  WaitToSee(Localization::Shop::ENERGY_PACK);
   Escape();
-  WaitToSee("Gem pack");  // which the shortage began
+  WaitToSee(Localization::Shop::GEMS_PACK);  // which the shortage began
   Escape();
   WaitForStart();
   TapObject(*player, "hub EnergyOffer");
-  WaitToSee("Energy pack");
+  WaitToSee(Localization::Shop::ENERGY_PACK);
 }
 
 TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
   BeginInLobby(4);
-  player->Tap("Start");
+  player->Tap(Localization::MainUI::PLAY);
   player->Wait(2);
   Saved().cascades.push_back({.offer = ShopOfferType::TicketsOffer,
                               .phase = OfferCascadePhase::Waiting,
@@ -489,11 +491,11 @@ TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
                               .phaseEndUtcTicks = ShopModel::ForEver});
   Service<TimeScaleService>().ChangeGameSpeed(0.5f);
   Task<bool> reward = Service<IAdsService>().TryShowReward("test");
-  WaitToSee("Ticket pack");
+  WaitToSee(Localization::Shop::TICKETS_PACK);
   Service<IAdsService>().StopRewardLoading();
   TapObject(*player, "TicketsOffer/spot/buy");
-  player->Tap("Buy");
-  WaitToSee("Tap to collect");
+  player->Tap(Localization::TestStore::BUY);
+  WaitToSee(Localization::Common::TAP_TO_COLLECT);
   EXPECT_EQ(player->World().Clock().TimeScale(), 0);
   Escape();
   EXPECT_EQ(player->World().Clock().TimeScale(), 0.5f);
@@ -504,7 +506,7 @@ TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
   player->TakesCards = false;
   Service<ICardsRuntimeShowFlow>().Show(CardChoicePoint::expLevelUp);
   TapObject(*player, "counter Tickets");
-  WaitToSee("More tickets");
+  WaitToSee(Localization::Shop::MORE_TICKETS);
   player->Wait(0.5f);
   EXPECT_FALSE(FindTappableNamed("counter "));  // it leads here
   EXPECT_EQ(
@@ -526,9 +528,9 @@ TEST_F(ShopPlayTest, InterstitialsPushTheOfferWhosePurchaseEndsThem) {
     player->WaitFor("the end of the ad", [&] { return isClosed; });
   }
   Engine::Run(Service<IShopOffersService>().TryAutoShow(), "the offers");
-  WaitToSee("No forced ads");
+  WaitToSee(Localization::Shop::NO_ADS_BUNDLE);
   player->Tap("$ 1.99");
-  player->Tap("Buy");
+  player->Tap(Localization::TestStore::BUY);
   Collect();
   MoveClock(1000 * Day);
   EXPECT_FALSE(ads.TryShowInterstitial("test"));
@@ -562,7 +564,7 @@ TEST(ShopTablesTest, WithoutThemTheFeaturesStayClosedAndSTARTWorks) {
     for (auto type : {CurrencyType::Gem, CurrencyType::SoftCurrency, CurrencyType::Gears})
       EXPECT_FALSE(Service<ICurrencyRefillService>().CanRefill(CurrencyRefillRequest::FromCounter(type)));
     EXPECT_FALSE(FindTappableNamed("daily rewards"));
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.WaitFor("the run", [] { return Service<IGameContextService>().IsInGameplay(); });
     EXPECT_THAT(player.Errors(), testing::SizeIs(lines));
   }
