@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Tests/Play/Player.hpp"
 

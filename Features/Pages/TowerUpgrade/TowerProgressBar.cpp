@@ -39,7 +39,7 @@ void TowerProgressBarIcon::SetMilestone(const std::optional<TowerMilestoneInfo>&
   if (!info->Preview.empty()) _checkmarkImage->Show(info->Preview).Size({size, size});
   _skinRarityBack->Object().SetActive(!info->SkinRarityBack.empty());
   if (!info->SkinRarityBack.empty()) _skinRarityBack->Show(info->SkinRarityBack);
-  _progressIconBackground->Width(isRank ? 300 : 260);
+  _progressIconBackground->Width(isRank ? 300 : 272);
   _globalLevelText->SetText(info->Caption);
 }
 

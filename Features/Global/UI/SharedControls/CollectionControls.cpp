@@ -10,7 +10,7 @@ namespace Game::inline SharedControls {
 namespace {
 
 constexpr Color NotEnoughColor{1, 0.361f, 0.361f, 1};
-constexpr float SummonHeight = 184, FreeSummonWidth = 288;
+constexpr float SummonHeight = 184, FreeSummonWidth = 320;
 constexpr float NowColumn = 330, ArrowColumn = 214, NextColumn = 98;  // their middles, from the right
 constexpr float StatColumnWidth = 176;
 constexpr Punch StatPunch{.by = {0.15f, 0.15f}, .seconds = 0.8f, .vibrato = 2, .elasticity = 1};

@@ -14,7 +14,7 @@ inline UIPicture& AddHubPlate(UIParent parent, std::string_view ground, std::str
   UIPicture& plate = AddPicture(parent, ground).Size({160, 156});
   if (!icon.empty()) AddPicture(plate, icon).Size(HubIconSize).Top(2);
   AddTag(plate, color, text, 30)
-      .Width(168)
+      .Width(184)
       .Top(128)
       .Object()
       .FindBelow<UIText>(Search::WithInactive)
