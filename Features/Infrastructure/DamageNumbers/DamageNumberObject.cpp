@@ -94,12 +94,13 @@ void DamageNumberObject::PlayMarkAim(const DamageData& hit, const Crowding& crow
 }
 
 NumberFlight DamageNumberObject::ChooseFlight(const Crowding& crowding,
-                                              const std::function<NumberFlight()>& draw) const {
+                                              const std::function<NumberFlight()>& draw) {
+  const Vec2 start = PlaceInPicture();
   NumberFlight best;
   float least = std::numeric_limits<float>::max();
   for (int i = 0; i < FlightsToChooseFrom && least > 0; ++i) {
     NumberFlight flight = draw();
-    flight.start = Object().Position().XY();
+    flight.start = start;
     flight.size = text->Size();
     if (float found = crowding(flight); found < least) best = flight, least = found;
   }

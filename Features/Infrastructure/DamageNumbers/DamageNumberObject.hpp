@@ -34,7 +34,7 @@ class DamageNumberObject final : public Component {
   void PlayBossAim(const DamageData& hit);
   void PlayMarkAim(const DamageData& hit, const Crowding& crowding);
   // Of a few random ones.
-  NumberFlight ChooseFlight(const Crowding& crowding, const std::function<NumberFlight()>& draw) const;
+  NumberFlight ChooseFlight(const Crowding& crowding, const std::function<NumberFlight()>& draw);
   Vec2 PlaceInPicture();
   void Jump(const NumberFlight& flight);
 

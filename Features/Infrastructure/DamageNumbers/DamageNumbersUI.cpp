@@ -7,12 +7,13 @@ namespace Game::inline Infrastructure {
 namespace {
 
 constexpr int PoolSize = 100;
-constexpr Vec3 WordAboveNumber{0.1f, 2.8f};  // clear of where the number jumps to
+// From the place of the hit, clear of where its number jumps to. The first is the usual one.
+constexpr Vec2 WordPlaces[] = {{0.1f, 2.8f}, {0.1f, 3.7f}, {-1.6f, 2.8f}, {-1.6f, 3.7f}, {0.1f, 4.6f}};
 constexpr Vec2 WordSize{1.7f, 0.9f};
 constexpr double CritEffectInterval = 0.5, WordSeconds = 0.5;
 constexpr int WordOrder = -100;
 constexpr std::array Moments{0.05f, 0.15f, 0.25f, 0.4f};  // seconds from now at which flights are compared
-constexpr float WordWeight = 10;
+constexpr float WordWeight = 10, EdgeWeight = 3;
 
 float Overlap(const Bounds& a, const Bounds& b) {
   const Bounds common = a.Common(b);
@@ -55,6 +56,12 @@ void DamageNumbersUI::LookWhatFlies() {
   }
   if (World::Current().Clock().GameTime() < _wordEnd)
     _obstacles.push_back({{_word, _word, _word, _word}, WordWeight});
+  if (!_camera) return;
+  constexpr float Far = 1000;
+  const float left = _camera->MinWorldXPos(), right = _camera->MaxWorldXPos();
+  for (const Bounds& beyond :
+       {Bounds{{left - Far, -Far}, {left, Far}}, Bounds{{right, -Far}, {right + Far, Far}}})
+    _obstacles.push_back({{beyond, beyond, beyond, beyond}, EdgeWeight});
 }
 
 float DamageNumbersUI::CrowdingOf(const NumberFlight& flight) const {
@@ -78,8 +85,13 @@ void DamageNumbersUI::PlayCritEffect(Vec3 position) {
   double now = World::Current().Clock().GameTime();
   if (now < _nextCritEffectTime) return;
   _nextCritEffectTime = now + CritEffectInterval;
-  _effectsService->PlayAt(EffectName::CritSpeechBalloon, position + WordAboveNumber, WordOrder);
-  _word = Bounds::Around((position + WordAboveNumber).XY(), WordSize);
+  LookWhatFlies();
+  auto crowding = [&](Vec2 aside) {
+    return CrowdingOf({.start = position.XY() + aside, .seconds = 1, .size = WordSize});
+  };
+  const Vec2 place = position.XY() + *std::ranges::min_element(WordPlaces, {}, crowding);
+  _effectsService->PlayAt(EffectName::CritSpeechBalloon, place, WordOrder);
+  _word = Bounds::Around(place, WordSize);
   _wordEnd = now + WordSeconds;
   _shakeCameraService->GrenadeBoomShake();
 }

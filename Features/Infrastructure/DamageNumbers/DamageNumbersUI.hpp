@@ -31,6 +31,7 @@ class DamageNumbersUI final : public Component {
   std::vector<Obstacle> _obstacles;
   Inject<EnemiesDamageNumbersService> _damageNumbersService;
   Inject<IEffectsService> _effectsService;
+  InjectIfBound<ICameraService> _camera;
   Inject<IShakeCameraService> _shakeCameraService;
   Connection _numbers;
   double _nextCritEffectTime = 0;  // of the game's clock
