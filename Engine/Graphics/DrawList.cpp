@@ -41,7 +41,8 @@ void DrawList::SetView(const Affine& toScreen) { _views.push_back(toScreen); }
 
 void DrawList::PushClip(const Bounds& bounds) {
   Bounds onScreen = View().Around(bounds);
-  if (!_clipStack.empty()) onScreen = onScreen.Common(_clips[size_t(_clipStack.back())]);
+  if (!_clipStack.empty() && _clipStack.back() >= 0)
+    onScreen = onScreen.Common(_clips[size_t(_clipStack.back())]);
   _clipStack.push_back(int(_clips.size()));
   _clips.push_back(onScreen);
 }

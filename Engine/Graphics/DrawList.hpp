@@ -48,6 +48,8 @@ class DrawList {
 
   // What follows is only seen inside these bounds of the present view, and of the clips around it.
   void PushClip(const Bounds& bounds);
+  // What follows is seen everywhere, whatever clips are around it.
+  void PushWholeScreen() { _clipStack.push_back(-1); }
   void PopClip();
 
   // Fades what follows, from 0 to 1. It multiplies the alpha of every colour.

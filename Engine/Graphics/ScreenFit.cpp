@@ -14,10 +14,6 @@ ScreenFit::ScreenFit(Vec2 windowPixels)
     : _window{std::max(windowPixels.x, 1.0f), std::max(windowPixels.y, 1.0f)} {
   _scale = std::min(_window.x / LayoutSize.x, _window.y / LayoutSize.y);
   _canvas = {LayoutSize.x, _window.y / _scale};
-  _world = _window / (_scale * PixelsPerUnit);
-  _world.x = std::min(_world.x, WidestWorld);
 }
-
-Bounds ScreenFit::WorldArea() const { return Bounds::Around(_window / 2, _world * (_scale * PixelsPerUnit)); }
 
 }  // namespace Engine

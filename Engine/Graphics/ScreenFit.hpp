@@ -9,7 +9,6 @@ class ScreenFit {
  public:
   static constexpr Vec2 LayoutSize{1080, 2400};  // pixels of the interface
   static constexpr float PixelsPerUnit = 120;    // of the layout, in the world
-  static constexpr float WidestWorld = 18;       // units: two copies of a background cover no more
 
   explicit ScreenFit(Vec2 windowPixels = LayoutSize);
 
@@ -25,12 +24,15 @@ class ScreenFit {
   Vec2 ToCanvas(Vec2 windowPoint) const { return (windowPoint - _window / 2) / _scale + _canvas / 2; }
   Vec2 ToWindow(Vec2 canvasPoint) const { return (canvasPoint - _canvas / 2) * _scale + _window / 2; }
 
-  // How much of the world is seen, in units, and where it is drawn in the window. Beside it stand plain bars.
-  Vec2 WorldSize() const { return _world; }
-  Bounds WorldArea() const;
+  // How much of the world is seen, in units, and where it is drawn in the window: a column as wide as the
+  // layout.
+  Vec2 WorldSize() const { return _canvas / PixelsPerUnit; }
+  Bounds WorldArea() const { return Bounds::Around(_window / 2, _canvas * _scale); }
+  // Whether the window is wider than that.
+  bool HasSides() const { return _window.x > _canvas.x * _scale + 0.5f; }
 
  private:
-  Vec2 _window, _canvas, _world;
+  Vec2 _window, _canvas;
   float _scale;
 };
 

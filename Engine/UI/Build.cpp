@@ -59,6 +59,7 @@ UIText& AddText(UIParent parent, const TextStyle& style, std::string_view text) 
 }
 
 HitArea& AddHitArea(UIParent parent) { return AddElement(parent, "hit area").Add<HitArea>().Fill(); }
+HitArea& AddWideHitArea(UIParent parent) { return AddHitArea(parent).FillX(-Beside, -Beside); }
 
 UIRect& AddClipArea(UIParent parent) {
   UIRect& rect = AddBox(parent, "clipped");

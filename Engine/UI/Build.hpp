@@ -35,6 +35,8 @@ UIRect& AddContent(UIPicture& picture);
 UIPicture& AddShade(UIParent parent, const Color& color);
 UIText& AddText(UIParent parent, const TextStyle& style, std::string_view text);
 HitArea& AddHitArea(UIParent parent);
+// Takes a press at any place of the window at the height of its parent.
+HitArea& AddWideHitArea(UIParent parent);
 UIRect& AddClipArea(UIParent parent);
 
 // Rows, columns and grids are as large as their content until they are told otherwise.

@@ -22,6 +22,14 @@ bool IsClippedAway(const UIRect& rect, const Bounds& clip) {
   return !rect.Object().World().Around({area.min - Overhang, area.max + Overhang}).Touches(clip);
 }
 
+// Beside the layout a wide window shows only what covers it as a whole, such as curtains and dims.
+bool CoversWindow(const UIRect& rect) {
+  if (rect.Size().x <= ScreenFit::LayoutSize.x) return false;
+  const Bounds area = rect.AreaInWindow();
+  const Vec2 pixel{1, 1}, window = ScreenFit::Current().Window();
+  return area.Contains(pixel) && area.Contains(window - pixel);
+}
+
 // Whether one object stands before another in the tree, and is drawn before it.
 bool StandsBefore(const SceneObject& a, const SceneObject& b) {
   auto path = [](const SceneObject& object) {
@@ -134,15 +142,27 @@ Bounds Canvas::WorldBounds() const {
   return {bounds.min - Vec2{Beyond, Beyond}, bounds.max + Vec2{Beyond, Beyond}};
 }
 
+bool Canvas::IsCutAtTheSides() const {
+  const CanvasKind kind = Kind();
+  return (kind == CanvasKind::Overlay || kind == CanvasKind::Camera) && ScreenFit::Current().HasSides();
+}
+
 void Canvas::Draw(DrawList& list) {
-  int clip = -1;
+  constexpr int None = -1, WholeWindow = -2;
+  const bool isCut = IsCutAtTheSides(), cutsItself = isCut && Kind() == CanvasKind::Overlay;
+  if (cutsItself) list.PushClip(ScreenFit::Current().WorldArea());
+  int clip = None;
+  auto change = [&](int to) {
+    if (clip != None) list.PopClip();
+    if (to == WholeWindow) list.PushWholeScreen();
+    if (to >= 0) list.PushClip(Clips()[size_t(to)]);
+    clip = to;
+  };
   Walk(CanvasTree::Eye, [&](const CanvasTree::Item& item) {
     if (item.graphic && item.clip >= 0 && IsClippedAway(*item.rect, Clips()[size_t(item.clip)])) return;
-    if (item.clip != clip) {
-      if (clip >= 0) list.PopClip();
-      if (item.clip >= 0) list.PushClip(Clips()[size_t(item.clip)]);
-      clip = item.clip;
-    }
+    const int wanted =
+        isCut && item.graphic && item.clip < 0 && CoversWindow(*item.rect) ? WholeWindow : item.clip;
+    if (wanted != clip) change(wanted);
     list.SetOpacity(item.alpha);
     try {
       if (item.graphic)
@@ -155,7 +175,8 @@ void Canvas::Draw(DrawList& list) {
     }
   });
   list.SetOpacity(1);
-  if (clip >= 0) list.PopClip();
+  change(None);
+  if (cutsItself) list.PopClip();
 }
 
 Graphic* Canvas::Find(Vec2 window) {
@@ -170,9 +191,10 @@ Graphic* Canvas::Find(Vec2 window) {
 
 Graphic* Canvas::FindHere(Vec2 window) {
   Vec2 world = WindowToWorld(window);
+  const bool isBeside = IsCutAtTheSides() && !ScreenFit::Current().WorldArea().Contains(window);
   Graphic* topmost = nullptr;
   Walk(CanvasTree::Hand, [&](const CanvasTree::Item& item) {
-    if (!item.graphic || !item.graphic->TakesHits) return;
+    if (!item.graphic || !item.graphic->TakesHits || (isBeside && !CoversWindow(*item.rect))) return;
     if (item.clip >= 0 && !Clips()[size_t(item.clip)].Contains(world)) return;
     const Affine& place = item.rect->Object().World();
     if (place.Determinant() != 0 && item.rect->Area().Contains(place.Inverse().Point(world)))

@@ -13,8 +13,9 @@ enum class CanvasKind {
   World,    // a thing in the world, such as a health bar: 120 layout pixels are a unit
 };
 
-// Draws the elements below it as they stand in the tree, and finds the one that takes a press. Canvases over
-// everything have one scale of orders, the others share that of the sprites.
+// Draws the elements below it as they stand in the tree, and finds the one that takes a press. In a window
+// wider than the layout, what reaches beyond the layout is cut off, unless it covers the whole window.
+// Canvases over everything have one scale of orders, the others share that of the sprites.
 class Canvas final : public Drawable {
  public:
   explicit Canvas(CanvasKind kind = CanvasKind::Below, int order = 0) : Drawable(order), _kind(kind) {}
@@ -55,6 +56,7 @@ class Canvas final : public Drawable {
  private:
   void LayOut();
   bool IsOver(const Canvas& other) const;
+  bool IsCutAtTheSides() const;
   Graphic* FindHere(Vec2 window);
 
   CanvasKind _kind;

@@ -7,7 +7,7 @@
 namespace Game::inline LevelCamera {
 namespace {
 
-constexpr float ShakeRoom = 1;  // units that a layer reaches beyond the left edge of what is seen
+constexpr float ShakeRoom = 1;  // units that a layer reaches beyond the left edge of the window
 
 }  // namespace
 
@@ -40,7 +40,7 @@ void ParallaxController::Move(ParallaxLayerLabel& layer, float by) const {
   place.x -= by;
   if (layer.firstSpriteRenderer && layer.repeatedFirstSpriteRenderer) {
     float repeated = layer.repeatedFirstSpriteRenderer->WorldBounds().min.x - by;
-    if (repeated < _cameraService->MainCamera().View().min.x - ShakeRoom)
+    if (repeated < _cameraService->ScreenToWorldPoint({}).x - ShakeRoom)
       place.x += layer.repeatedFirstSpriteRenderer->WorldBounds().min.x -
                  layer.firstSpriteRenderer->WorldBounds().min.x;
   }

@@ -39,7 +39,6 @@ void KestrowGamePanel::Build() {
   showDuration = hideDuration = FadeSeconds;
   HitArea& road = AddHitArea(Object()).Name("road").FillX();
   PlayerAttackInputArea = road.Object().Add<class PlayerAttackInputArea>();
-  AddSideVeils(Object());
   SceneObject& pieces = AddBox(Object(), "pieces").Object();
   _pieces = pieces.Add<UIGroup>();
   AddBottomVeil(pieces, 440);

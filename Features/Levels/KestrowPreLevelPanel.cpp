@@ -16,7 +16,6 @@ namespace {
 
 // Layout pixels, from the lower edge.
 constexpr float DockHeight = 1164, CarouselMiddle = 812, CarouselHeight = 620, ActionsMiddle = 402;
-constexpr float CarouselAside = 600;  // of the layout, so that wide windows show further levels
 
 StartButton& AddStartButton(UIParent parent) {
   auto& start = AddButton<StartButton>(parent, ButtonKind::Primary, "", 98);
@@ -59,10 +58,7 @@ void KestrowPreLevelPanel::BuildBattlePage() {
   AddDock(*_battlePage, DockHeight);
   _continueView =
       AddSign(*_battlePage, Text(Localization::Common::CONTINUE)).Bottom(DockHeight).Inactive().Object();
-  // Beside the world there is nothing to be seen of them.
-  UIRect& seen = AddClipArea(*_battlePage).FillX(-WorldBeside, -WorldBeside);
-  UIRect& levels = AddBox(seen, "levels").FillX(WorldBeside - CarouselAside, WorldBeside - CarouselAside);
-  levels.Height(CarouselHeight);
+  UIRect& levels = AddBox(*_battlePage, "levels").FillX().Height(CarouselHeight);
   levels.Bottom(CarouselMiddle - CarouselHeight / 2);
   UIRect& actions = AddColumn(*_battlePage, {.spacing = 24}).FillX().Height(0).Bottom(ActionsMiddle);
   StartButton = AddStartButton(actions);

@@ -95,7 +95,7 @@ void ReactorPageView::Build() {
       picture->Tint = picture->Tint * ShedLight;
   AddShade(page.stage, ShedNight).Bottom(ScreenFit::LayoutSize.y - 170).Height(ScreenFit::LayoutSize.y);
   AddBox(page.stage, "night")
-      .FillX(-WorldBeside, -WorldBeside)
+      .FillX()
       .Top(168)
       .Height(252)
       .Object()

@@ -22,7 +22,7 @@ void CardChoicePanelView::Build() {
   AddBox(*this, "veil")
       .Object()
       .Add<Veil>(Gradient{{0, Paint::Navy}, {0.75f, Paint::Navy}, {1, Paint::Navy.WithAlpha(0)}})
-      .FillX(-WorldBeside, -WorldBeside)
+      .FillX()
       .Height(620)
       .Top(0);
   UIRect& screen = AddBox(*this, "screen").FillX().Height(2400);

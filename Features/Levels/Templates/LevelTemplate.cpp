@@ -1,6 +1,7 @@
 #include "Features/Infrastructure/HighlightEffectService.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelCamera/ParallaxController.hpp"
+#include "Features/LevelCamera/SideScenery.hpp"
 #include "Features/Levels/Objects/LevelCeiling.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
 #include "Features/Levels/Templates/LevelTemplates.hpp"
@@ -76,6 +77,7 @@ void BuildLevel(SceneObject& root) {
   level.roadEffectsPool = AddEffects(root, "road-effects");
   level.levelEffectsPool = AddEffects(root, "level-effects");
   level.ceiling = AddCeiling(root);
+  root.AddChild("sides").Add<SideScenery>();
   root.AddChild("glow").Add<SpriteGlowOccludedFeature>(
       root.Services()->Get<IHighlightEffectService>().Settings(), OrderInLayerConstants::Glow);
 }

@@ -23,7 +23,9 @@ class AlwaysPlaying final : public Component {
   void Enabled() override { Object().Get<ParticleSystem>().Play(); }
 };
 
-constexpr int Copies = 3;  // of a layer's picture: enough for the widest view
+// Of a layer's picture, which is 18 units wide or more: enough for a window of 32:9. The first one stands
+// left of the layer's own place.
+constexpr int Copies = 5;
 // At the start a layer begins this far to the left of the train, where only its own repetition is seen.
 constexpr float FirstCopy = -19.5f;
 constexpr float StationBehindTrain = -3.6f;
@@ -44,8 +46,9 @@ constexpr Layer Layers[] = {{"1-sky", 0.02f, -2, 1.25f, 0.06f},
 
 SpriteRenderer& AddPicture(SceneObject& layer, const std::string& picture, int order, int copy, float scale) {
   SceneObject& object = layer.AddChild("picture");
+  object.SetLayer("place");
   auto& sprite = object.Add<SpriteRenderer>(picture, order);
-  object.SetLocalPosition({sprite.Size().x * scale * float(copy), 0});
+  object.SetLocalPosition({sprite.Size().x * scale * float(copy - 1), 0});
   object.SetLocalScale(scale);
   return sprite;
 }
@@ -69,6 +72,7 @@ void AddSun(SceneObject& root, const LocationConfig& location) {
   Vec2 place = (location.Sun - Middle) / ScreenFit::PixelsPerUnit;
   SceneObject& sun = root.AddChild("1-sun");
   sun.SetLocalPosition({CameraFollowService::LevelOffset + place.x, RoadsBackEdge - place.y});
+  sun.SetLayer("place");
   sun.Add<SpriteRenderer>(location.Pictures + "-1-sun", 1);
 }
 
@@ -84,6 +88,8 @@ SceneObject& AddDeparture(SceneObject& root) {
   departure.SetLocalPosition({StationBehindTrain, RoadsBackEdge});
   auto& view = departure.Add<LevelDepartureView>();
   SceneObject& station = AddFigure(departure, "prop-station");
+  for (SpriteRenderer* part : station.FindAllBelow<SpriteRenderer>(Search::WithInactive))
+    part->Object().SetLayer("place");
   view._backSortingGroup = station.Add<SortingGroup>(OrderInLayerConstants::BackWall);
   view._frontSortingGroup = departure.AddChild("front").Add<SortingGroup>(OrderInLayerConstants::FrontWall);
   return departure;

@@ -19,7 +19,7 @@ constexpr Color ConnectorColors[] = {Color::Hex(0x56688F), Paint::Brass, Paint::
 constexpr std::string_view GradeNameColor = "#FFEA5E";
 
 void AddBlueprintGround(UIRect& stage) {
-  UIRect& ground = AddBox(stage, "blueprint").FillX(-WorldBeside, -WorldBeside);
+  UIRect& ground = AddBox(stage, "blueprint");
   ground.Object().Add<Veil>(
       Gradient{{0, Paint::Navy}, {0.45f, Color::Hex(0x1F4478)}, {1, Color::Hex(0x235FA8)}});
   auto addLine = [&ground]() -> UIPicture& {
@@ -27,7 +27,7 @@ void AddBlueprintGround(UIRect& stage) {
     line.Tint = Paint::Blue.WithAlpha(0.1f);
     return line;
   };
-  for (float x = BlueprintGrid; x < ScreenFit::LayoutSize.x + 2 * WorldBeside; x += BlueprintGrid)
+  for (float x = BlueprintGrid; x < ScreenFit::LayoutSize.x; x += BlueprintGrid)
     addLine().Width(3).Left(x);
   for (float y = BlueprintGrid; y < ScreenFit::LayoutSize.y; y += BlueprintGrid) addLine().Height(3).Top(y);
 }

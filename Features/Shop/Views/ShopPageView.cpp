@@ -52,7 +52,7 @@ void ShopPageView::AddAwning(UIRect& content) {
   AddShade(content, Color::Hex(0x303C68)).Top().Height(AwningTop + 8);
   AddPicture(content, "awning")
       .FillAs(PictureFill::Tile)
-      .FillX(-WorldBeside, -WorldBeside)
+      .FillX()
       .Top(AwningTop)
       .Height(AwningHeight);
   UIPicture& sign = AddPicture(content, "sign-section").Left(48).Top(188).Size({264, 80});

@@ -77,8 +77,7 @@ void TutorialPanelController::BlockRaycastState(bool state) {
   if (_touchBlock) std::exchange(_touchBlock, {})->Destroy();
   if (!state) return;
   SceneObject& hud = _services.Get<IUIFactory>().GetHolder(ViewName::KestrowGamePanel);
-  _touchBlock =
-      AddHitArea(*hud.Parent()).Name("touch block").FillY().FillX(-WorldBeside, -WorldBeside).Object();
+  _touchBlock = AddWideHitArea(*hud.Parent()).Name("touch block").Object();
   _touchBlock->SetSiblingIndex(hud.SiblingIndex() + 1);
 }
 

@@ -12,7 +12,7 @@ void CloseSpace::OnAwake() {
 }
 
 CloseSpace& AddCloseSpace(UIParent window) {
-  SceneObject& area = AddHitArea(window).Name("tap").FillY().FillX(-WorldBeside, -WorldBeside).Object();
+  SceneObject& area = AddWideHitArea(window).Name("tap").Object();
   area.Add<UIGroup>();
   area.Add<Engine::Button>();
   return area.Add<CloseSpace>();

@@ -44,10 +44,6 @@ struct TextRole : TextStyle {
   }
 };
 
-// What the widest window shows of the world on each side of the layout.
-inline constexpr float WorldBeside =
-    (ScreenFit::WidestWorld * ScreenFit::PixelsPerUnit - ScreenFit::LayoutSize.x) / 2;
-
 namespace Style {
 inline constexpr TextRole Victory{
     {.size = 104, .weight = FontWeight::Black, .outline = 7, .shadow = 5, .capitals = true}};

@@ -9,11 +9,7 @@ namespace {
 constexpr Color Navy(float alpha) { return Paint::Navy.WithAlpha(alpha); }
 
 Veil& AddVeil(UIParent parent, Gradient colors, float height) {
-  return AddBox(parent, "veil")
-      .Object()
-      .Add<Veil>(std::move(colors))
-      .FillX(-WorldBeside, -WorldBeside)
-      .Height(height);
+  return AddBox(parent, "veil").Object().Add<Veil>(std::move(colors)).FillX().Height(height);
 }
 
 }  // namespace
@@ -40,17 +36,6 @@ Veil& AddTopVeil(UIParent parent, float height) {
 
 Veil& AddBottomVeil(UIParent parent, float height) {
   return AddVeil(parent, Gradient{{0, Navy(0)}, {0.5f, Navy(0.6f)}, {1, Navy(0.9f)}}, height).Bottom(0);
-}
-
-void AddSideVeils(UIParent parent) {
-  constexpr float Width = WorldBeside * 4, Rim = 6;  // layout pixels; enough for the widest screen
-  auto add = [&](const Color& color, float width) {
-    const Gradient plain{{0, color}, {1, color}};
-    AddBox(parent, "side veil").Object().Add<Veil>(plain).Width(width).FillY().Left(-width);
-    AddBox(parent, "side veil").Object().Add<Veil>(plain).Width(width).FillY().Right(-width);
-  };
-  add(Paint::Navy, Width);
-  add(Paint::Ink, Rim);
 }
 
 }  // namespace Game::inline ViewSystem

@@ -18,7 +18,5 @@ class Veil final : public Graphic, public Placed<Veil> {
 // Darkens the world behind what stands at an edge of the screen.
 Veil& AddTopVeil(UIParent parent, float height);
 Veil& AddBottomVeil(UIParent parent, float height);
-// Hides the world beside the phone picture, where enemies appear.
-void AddSideVeils(UIParent parent);
 
 }  // namespace Game::inline ViewSystem
