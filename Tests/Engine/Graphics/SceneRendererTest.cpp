@@ -118,7 +118,7 @@ TEST(CameraTest, PointsConvertInWindowsOfAnyShape) {
     Vec2 window, view, corner;  // pixels, units that are seen, pixel of their lower left corner
   };
   for (auto [window, view, corner] : {Case{{1080, 2400}, {9, 20}, {0, 0}}, Case{{432, 1200}, {9, 25}, {0, 0}},
-                                      Case{{1920, 960}, {18, 20}, {528, 0}}}) {
+                                      Case{{1920, 960}, {9, 20}, {744, 0}}}) {
     ScreenFit::SetCurrent(ScreenFit(window));
     Vec2 low = camera.View().min, size = camera.View().Size();
     EXPECT_NEAR(size.x, view.x, 1e-4);

@@ -9,10 +9,10 @@ TEST(ScreenFitTest, KeepsThePortraitShape) {
   struct Case {
     Vec2 window, canvas, world;
   } cases[] = {
-      {{1080, 2400}, {1080, 2400}, {9, 20}},  {{432, 960}, {1080, 2400}, {9, 20}},
-      {{360, 960}, {1080, 2880}, {9, 24}},   // taller: a higher canvas
-      {{960, 960}, {1080, 2400}, {18, 20}},  // wide: more world, then bars
-      {{1920, 1080}, {1080, 2400}, {18, 20}},
+      {{1080, 2400}, {1080, 2400}, {9, 20}},
+      {{432, 960}, {1080, 2400}, {9, 20}},
+      {{360, 960}, {1080, 2880}, {9, 24}},    // taller: a higher canvas
+      {{1920, 1080}, {1080, 2400}, {9, 20}},  // wide: a column in the middle
   };
   for (const Case& c : cases) {
     ScreenFit fit(c.window);

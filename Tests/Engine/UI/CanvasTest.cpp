@@ -113,6 +113,30 @@ TEST_F(CanvasTest, ACanvasOfTheCameraFollowsItAndTakesTaps) {
   EXPECT_NE(Canvas::Find({25, 1415}), &corner);
 }
 
+TEST_F(CanvasTest, BesideTheLayoutOnlyWhatCoversTheWindowIsSeenAndPressed) {
+  ScreenFit::SetCurrent(ScreenFit({1920, 1080}));
+  SceneObject& root = world.Scenes().Permanent().AddRoot("world");
+  Canvas& hud = AddCanvas(root, "hud", CanvasKind::Camera, 5);
+  for (Canvas* parent : {&hud, &canvas}) {
+    AddShade(*parent, {}).Name("dim");
+    AddShade(*parent, {}).Name("strip").Top(100).Height(50);
+  }
+  world.Frame();
+  DrawList list;
+  renderer.Draw(list);
+  Canvas::DrawOverlays(list);
+  auto width = [&](const DrawList::Call& call) {
+    return call.clip < 0 ? 1920 : std::lround(list.Clips()[size_t(call.clip)].Size().x / 2 * 1920);
+  };
+  std::vector<long> widths;
+  for (const DrawList::Call& call : list.Calls()) widths.push_back(width(call));
+  EXPECT_THAT(widths, testing::ElementsAre(1920, 486));  // the later dim hides the earlier one
+
+  const float strip = 1080 - 1080 * 125.0f / 2400;
+  EXPECT_EQ(Canvas::Find({960, strip})->Object().Name, "strip");
+  EXPECT_EQ(Canvas::Find({100, strip})->Object().Name, "dim");
+}
+
 TEST_F(CanvasTest, ClippedPicturesAreCutWhereTheyEnd) {
   UIRect& hole = AddClipArea(canvas).Size({540, 1200});
   AddShade(hole, {}).Size({900, 2000});
