@@ -73,6 +73,11 @@ bool TowerPersistentDataService::RemoveDamagedBlocks() {
 }
 
 bool TowerPersistentDataService::CanBeBuilt(const BlockData& block) const {
+  auto isSeat = [](auto& slot) { return slot && slot->blockSlotType == BlockSlotType::Passenger; };
+  if (block.isMain && std::ranges::none_of(block.blockSlots, isSeat)) {
+    Log::Gameplay::Error("The saved main block has no seat for the hero");
+    return false;
+  }
   for (auto& slot : block.blockSlots)
     if (!slot ||
         !(slot->blockSlotType == BlockSlotType::Weapon || slot->blockSlotType == BlockSlotType::Passenger)) {

@@ -12,8 +12,10 @@
 #include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Features/Weapons/Balance/WeaponParamConfig.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
@@ -105,6 +107,34 @@ TEST_F(ContinueTest, NoGivesAFreshRun) {
   _player.Kill();
   _player.WaitFor("the lobby", [&] { return _player.Sees(Localization::MainUI::PLAY); });
   EXPECT_TRUE(_player.NoLongerSees(Localization::Common::CANCEL));
+}
+
+struct LostGun final : IInitializable {
+  static inline bool isLost = false;
+  void Initialize() override {
+    if (!isLost) return;
+    auto& rows = const_cast<WeaponParamConfig&>(configs->Get<WeaponParamConfig>()).Data;
+    std::erase_if(rows, [](auto& row) { return row.BlockWeaponType == BlockWeaponType::MachineGun; });
+  }
+  Inject<IConfigService> configs;
+};
+
+TEST(LostGunTest, ARunGoesOnWithoutAGunThatTheTableHasLost) {
+  LostGun::isLost = false;
+  Player player([](Container& services) { services.Bind<LostGun, IInitializable>(); });
+  player.Tap("Start");
+  player.Wait(1);
+  InGame<ICardsService>()->ApplyCard(
+      CardDataFactory::CreateCard(CardType::BlockWeapon, int(BlockWeaponType::MachineGun), 0));
+  InGame<ILevelStagesController>()->ForcePassToStage(2);
+  player.Wait(1);
+  LostGun::isLost = true;
+  player.Kill();
+  player.Tap("Confirm");
+  player.Wait(5);
+  EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), 2);
+  EXPECT_EQ(InGame<ITowerHolder>()->Tower->AllWeapons().size(), 1u);  // the hero's
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
 void GoToStage(Player& player, int stage) {
@@ -200,6 +230,26 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
     EXPECT_EQ(AmountOf(CurrencyType::Gears) - before, GearsFor(won + 1));
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
   }
+}
+
+// The boss pays gems, and so does the way to the gate. Who then gives the run up wins them no second time.
+TEST(KilledTest, ALevelPaysItsGemsOnce) {
+  Player player;
+  auto winGems = [&] {
+    player.Tap("Start");
+    player.Wait(1);
+    Task<> jump = InGame<ILevelStagesController>()->ForcePassToBossKill();
+    player.WaitFor("the way to the gate", [] { return InGame<ILevelProgressService>()->IsLastStageNow(); });
+  };
+  winGems();
+  const int64_t gems = AmountOf(CurrencyType::Gem);
+  EXPECT_GT(gems, 0);
+  player.Kill();
+  player.Tap("Cancel");
+  winGems();
+  PassTheGate(player);
+  EXPECT_EQ(AmountOf(CurrencyType::Gem), gems);
+  EXPECT_THAT(player.Services().Get<IBattleProgress>().Model().ReceivedLevelRewards, testing::IsEmpty());
 }
 
 }  // namespace

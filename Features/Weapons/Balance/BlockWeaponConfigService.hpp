@@ -10,6 +10,7 @@ class BlockWeaponConfigService {
  public:
   static constexpr int PresentLevel = -1;
 
+  bool HasConfig(BlockWeaponType type) { return !RowsOf(type).empty(); }
   // Beyond the last level it is the last one, with an error.
   const WeaponUpgradeAttackConfig& GetWeaponAttackConfig(BlockWeaponType type, int level = PresentLevel);
   int GetPresentLevel(BlockWeaponType type) const { return _evo ? _evo->GetWeaponEvoLevelIndex(type) : 0; }

@@ -45,7 +45,8 @@ BlockWeapon* BlockWeaponService::CreateNewBlockWeaponAndAttach(BlockWeaponType t
 }
 
 BlockWeapon* BlockWeaponService::CreateExistingBlockWeapon(const std::shared_ptr<BlockWeaponData>& data) {
-  if (!GetWeaponConfig(data->BlockWeaponType)) {
+  if (!GetWeaponConfig(data->BlockWeaponType) ||
+      !_blockWeaponConfigService->HasConfig(data->BlockWeaponType)) {
     Console::Warning("Cannot restore block weapon: no config for type '{}'. Skipping.",
                      EnumName(data->BlockWeaponType));
     return nullptr;

@@ -25,6 +25,7 @@ void PlasmaRainMigration::Apply() {
   const auto& balance = _configs->Get<ReactorBalanceConfig>();
   const ReactorMigrationData& migration = balance.migration;
   CheckColumn("reactor_migration_levels", migration.levels, &ReactorMigrationLevelRow::boosterLevels);
+  if (migration.IsEmpty()) throw std::runtime_error("reactor_balance_config has no migration tables.");
   CheckColumn("reactor_migration_rewards", migration.rewards, &ReactorMigrationRewardRow::cards);
 
   int level = _battle->Model().LevelShowNumber;

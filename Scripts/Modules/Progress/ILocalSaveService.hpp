@@ -23,7 +23,8 @@ class ILocalSaveService {
   virtual void CollectAllSaveData() = 0;
 
   virtual IPersistent& RecordOf(ProgressType type) const = 0;
-  // Stores a record's text as it stands. The record in memory follows at the next LoadProgress.
+  // Stores a record's text as it stands, unless it is empty. The record in memory follows at the next
+  // LoadProgress.
   virtual void SetData(ProgressType type, std::string_view text) = 0;
   // A copy of a record; nothing for one that was never stored.
   template <class Model>

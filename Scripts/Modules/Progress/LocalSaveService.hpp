@@ -17,7 +17,7 @@ class LocalSaveService final : public ILocalSaveService {
   void CollectAllSaveData() override;
   IPersistent& RecordOf(ProgressType type) const override { return *Find(type).progress; }
   void SetData(ProgressType type, std::string_view text) override {
-    _preferences->SetText(Find(type).key, text);
+    if (!text.empty()) _preferences->SetText(Find(type).key, text);
   }
 
  private:

@@ -76,6 +76,8 @@ TEST_F(TowerPersistentDataTest, DamagedBlocksGoAndTheOthersStay) {
       {main + R"(,{"blockID":4,"blockSlots":[{"blockSlotType":2},{"blockSlotType":1},{"blockSlotType":1}]})",
        true, 1, 1},
       {truck + "," + truck, false, 2, 1},
+      {R"({"isMain":true,"blockSlots":[{"blockSlotType":1}]},)" + truck, false, 1,
+       2},  // the hero has no seat
       {"", false, 0, 1},
   };
   for (auto& [blocks, hasMain, left, errors] : cases) {

@@ -125,6 +125,19 @@ TEST_F(MigrationTest, AFailureStopsTheChainAndIsTriedAgain) {
   EXPECT_EQ(Common().MigratedVersion, running);
 }
 
+TEST_F(MigrationTest, PlasmaRainWaitsForItsTable) {
+  backend.document.game_settings.booster_balance_config = Boosters;
+  preferences.SetText("Battle", R"({"LevelShowNumber":10})");
+  Save("1.1.1");
+  Start();
+  EXPECT_EQ(Common().MigratedVersion, "1.1.1");
+  EXPECT_TRUE(Common().ReactorData.Abilities.empty());
+  backend.document.game_settings.reactor_balance_config = Reactor;
+  Start();
+  EXPECT_EQ(Common().MigratedVersion, running);
+  EXPECT_EQ(ToJson(Common().ReactorData.Abilities), R"({"plasmaRain":{"Level":2,"Cards":7,"IsNew":false}})");
+}
+
 TEST_F(MigrationTest, ThoseOfOneVersionAreRepeatedTogether) {
   Save("1.1.2");
   LastMigration::fails = true;

@@ -55,6 +55,14 @@ TEST_F(ProgressTest, EveryRecordHasItsExactTextAndIsReadBack) {
   }
 }
 
+TEST_F(ProgressTest, AnEmptyTextReplacesNoRecord) {
+  preferences.SetText("Battle", R"({"LevelShowNumber":7})");
+  Start start(preferences);
+  start.Get<ILocalSaveService>().SetData(ProgressType::Battle, "");
+  start.Load();
+  EXPECT_EQ(start.Get<IBattleProgress>().Model().LevelShowNumber, 7);
+}
+
 TEST_F(ProgressTest, ASlotIsReadAsTheClassThatItNames) {
   auto read = [](std::string_view slot) {
     return FromJsonStrictly<BlockData>(R"({"blockSlots":[)" + std::string(slot) + "]}").blockSlots.at(0);
