@@ -28,6 +28,7 @@ void LevelFinishProgressHandler::SaveProgress() {
   if (_levelSequenceService->HasLoop() || won < _levelSequenceService->LevelDesignsCount())
     _generalProgressService->SetLevelShowNumber(won + 1);
   if (won == 1) _toolbarService->Unlock({PageId::Inventory});
+  _battleProgress->Model().ReceivedLevelRewards.clear();
   _reviveService->Reset();
 }
 

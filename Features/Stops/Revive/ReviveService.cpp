@@ -84,7 +84,10 @@ void ReviveService::ForgetCheckpoint() {
   _battleAccount->Close();
   battle.AbandonedFightInProgress = false;
   battle.TowerSavedHp = 0;
-  battle.ReceivedLevelRewards.clear();
+  // A level pays its gems once, however often it is tried.
+  std::erase_if(battle.ReceivedLevelRewards, [](LevelRewardPart part) {
+    return part != LevelRewardPart::Boss && part != LevelRewardPart::Gems;
+  });
   _battleProgress->SaveData();
 }
 
