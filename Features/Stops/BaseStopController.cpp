@@ -87,6 +87,7 @@ int BaseStopController::Payments() const {
 void BaseStopController::NotePayment() {
   BattleModel& battle = _battleProgress->Model();
   battle.PaidStops.push_back(_levelProgressService->CurrentStageIndex());
+  battle.BoughtTries = 0;
   battle.TowerSavedHp = _towerHolder->Tower->TowerHealthable->HealthComponent().Health();  // a won repair
   _battleProgress->SaveData();
 }

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Data/Enum.hpp"
+#include "Features/Cards/Choice/CardChoicePanelView.hpp"
+#include "Features/Cards/ICardsService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/GrabMachine/GrabMachineService.hpp"
 #include "Features/HeroSkins/IHeroSkinService.hpp"
@@ -27,7 +29,7 @@
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Stops/StopPrizes.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
-#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
+#include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
@@ -154,6 +156,102 @@ TEST_F(StopsTest, APrizeAndItsNoteAreSavedTogether) {
     if (Stage() == 1) PlayToTheEnd(StopManner::Skips);
   }
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+// Pressed, the program ended so many seconds later, and gone on: the ticket isn't lost.
+TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
+  auto train = [this] {
+    Gains gains = Gained();
+    return fmt::format("{} blocks, {} cards", gains["blocks"],
+                       gains["guns"] + gains["grades"] + gains["buffs"]);
+  };
+  auto offer = [] {
+    std::string all;
+    for (UIText* text : ViewOf<CardChoicePanelView>(ViewName::CardChoicePanel)
+                            .cards->FindAllBelow<UIText>(Search::WithInactive))
+      all += text->Text() + "|";
+    return all;
+  };
+  auto payments = [this] {
+    PlayToTheEnd();  // without another film
+    return fmt::format("{} spins", Paid());
+  };
+  auto literally = [](std::string good) { return [good] { return good; }; };
+  struct {
+    int level;
+    StageType type;
+    std::string button;
+    std::function<std::string()> bought, found;  // before the end, and afterwards
+    std::function<void()> open = [] {};
+  } cases[] = {
+      {5, StageType::ticketStop, "Reroll", offer, offer},
+      {5, StageType::ticketStop, "Take all", literally("0 blocks, 3 cards"), train},
+      {5, StageType::block, "Reroll", offer, offer},
+      {5, StageType::block, "", literally("1 blocks, 0 cards"), train},
+      {10, StageType::blockOnRoad, "Pick up", literally("1 blocks, 0 cards"), train},
+      {3, StageType::fortuneWheel, "Spin", literally("2 spins"), payments,
+       [this] {
+         player.AtStops = StopManner::Plays;
+         PlayUntil("the first prize", [] { return Paid() == 1; });
+         player.AtStops.reset();
+       }},
+      {7, StageType::grabMachine, "", literally("3 tokens"),
+       [this] {
+         player.WaitFor("the machine", [&] { return player.Sees("Grab"); });
+         return fmt::format("{} tokens", InGame<GrabMachineTokensCurrencyService>()->Amount());
+       },
+       [this] {
+         player.Tap("Start");
+         for (int token = 0; token < 2; ++token) {
+           player.Tap("Grab");
+           player.Wait(6);
+         }
+       }},
+      {4, StageType::boss, "Revive", literally("100 %"),
+       [] { return fmt::format("{} %", TrainBody().HealthComponent().HealthPercent()); },
+       [this] {
+         player.Wait(1);
+         HitTrainDeadly();
+       }},
+  };
+  for (BlockWeaponType gun : {BlockWeaponType::MachineGun, BlockWeaponType::Rocket}) {
+    if (gun == BlockWeaponType::Rocket)
+      InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(CardType::Block, 4, 0));
+    InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(CardType::BlockWeapon, int(gun), 0));
+  }
+  InGame<IPassengerCollectionService>()->Unlock(PassengerType::barman);
+  std::map<ProgressType, std::string> start;
+  for (IPersistent* record : player.Services().All<IPersistent>())
+    start[record->ProgressType()] = record->Write();
+  for (auto& [level, type, name, bought, found, open] : cases)
+    for (float later : {0.0f, 1.0f, 3.0f}) {
+      SCOPED_TRACE(fmt::format("{} at {}, after {} s", name, EnumName(type), later));
+      player.TakesCards = false;
+      for (IPersistent* record : player.Services().All<IPersistent>()) {
+        record->Read(start[record->ProgressType()]);
+        record->SaveData();
+      }
+      ContinueAt(level, type);
+      open();
+      auto find = [&] {
+        for (const Tappable& button : FindTappable())
+          if (button.object->Find<RewardButton>() && button.text.starts_with(name)) return button.object;
+        return Ref<SceneObject>();
+      };
+      player.WaitFor("the button", [&] { return bool(find()); });
+      player.Wait(0.6f);
+      InGame<TicketsCurrencyService>()->SetAmount(1);
+      find()->Get<RewardButton>().Click();
+      while (InGame<TicketsCurrencyService>()->Amount() > 0) player.Wait(0.001f);
+      player.Wait(later);
+      const std::string good = bought();
+      Continue();
+      player.Wait(1);
+      const std::string now = found();
+      EXPECT_FALSE(now.empty());
+      EXPECT_THAT(good, testing::EndsWith(now));  // in the frame of a reroll the old cards are there, too
+      EXPECT_EQ(InGame<TicketsCurrencyService>()->Amount(), 0);
+    }
 }
 
 TEST_F(StopsTest, AContinuedRunPassesAStopThatHasPaid) {

@@ -114,8 +114,32 @@ void CardChoicePanelController::SetScriptedOffers(const std::vector<ScriptedCard
 
 CardList CardChoicePanelController::NextCards() const {
   if (!_wish.cards.empty()) return _wish.cards;
+  if (CardList rerolled = RestoreRerolled(); _spinNumber == 1 && !rerolled.empty()) return rerolled;
   if (const CardList* scripted = _wish.scripted.Find(_spinNumber)) return *scripted;
   return _cardsService->GetCards(_lastCards, _point, _wish.type, _wish.rarityIndex);
+}
+
+CardList CardChoicePanelController::RestoreRerolled() const try {
+  CardList cards;
+  if (const auto* saved = _battle->Model().RerolledOffers.Find(int(_point)))
+    for (const OfferedCard& card : *saved) {
+      cards.push_back(CardDataFactory::CreateCard(card.Type, card.Item, card.Rarity));
+      if (auto* chip = dynamic_cast<BlockWeaponBuffCardData*>(cards.back().get()))
+        chip->buffIndex = card.Chip;
+    }
+  return cards;
+} catch (const std::exception& error) {
+  Log::Gameplay::Error("A rerolled offer can't come back: {0}", error.what());
+  return {};
+}
+
+void CardChoicePanelController::SaveRerolled() {
+  std::vector<OfferedCard> offer;
+  for (const CardPtr& card : _lastCards) {
+    auto* chip = dynamic_cast<const BlockWeaponBuffCardData*>(card.get());
+    offer.push_back({card->cardType(), card->inTypeIndex, card->rarityIndex, chip ? chip->buffIndex : -1});
+  }
+  _battle->Model().RerolledOffers[int(_point)] = std::move(offer);
 }
 
 void CardChoicePanelController::MakeOffer() try {
@@ -218,6 +242,7 @@ void CardChoicePanelController::ShowRerollsLeft() {
 void CardChoicePanelController::Reroll() {
   if (!IsShown() || !_rerolls->TryUse()) return;
   MakeOffer();
+  SaveRerolled();
   _cardsService->SaveState();
 }
 
@@ -227,6 +252,7 @@ void CardChoicePanelController::Take(CardList cards) {
   if (!IsShown()) return;
   _offer.Cancel();
   _view->HideImmediately();
+  _battle->Model().RerolledOffers.erase(int(_point));
   for (const CardPtr& card : cards) Grant(card);
   End();
 }

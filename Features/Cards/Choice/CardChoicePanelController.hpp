@@ -39,6 +39,9 @@ class CardChoicePanelController final : public ICardChoicePanelController {
 
   void SetTitle();
   CardList NextCards() const;
+  // A rerolled offer is saved until a card is taken: the reroll was paid for.
+  CardList RestoreRerolled() const;
+  void SaveRerolled();
   void MakeOffer();
   bool TryAddCardView(const CardPtr& card);
   Task<> Reveal();
@@ -53,6 +56,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   Inject<IPlayerStatsPanelController> _playerStats;
   Inject<IViewService> _viewService;
   Inject<IConfigService> _configs;
+  Inject<IBattleProgress> _battle;
   Inject<IExpService> _experience;
   Inject<ILocalizationService> _texts;
   Inject<IAudioService> _audio;

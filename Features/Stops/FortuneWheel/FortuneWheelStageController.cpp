@@ -36,9 +36,14 @@ Task<> FortuneWheelStageController::StageFlow() {
 }
 
 Task<bool> FortuneWheelStageController::SpinAndPay() {
-  if (!co_await _prompt->Ask(ViewName::FortuneWheel,
-                             Payments() > 0 ? MirvexAdKeys::FORTUNE_WHEEL_REROLL : nullptr))
-    co_return false;
+  if (int& bought = _battleProgress->Model().BoughtTries; bought == 0) {
+    const bool isForAd = Payments() > 0;
+    if (!co_await _prompt->Ask(ViewName::FortuneWheel,
+                               isForAd ? MirvexAdKeys::FORTUNE_WHEEL_REROLL : nullptr))
+      co_return false;
+    bought = isForAd;
+    _battleProgress->SaveData();
+  }
   // A level-up on the way here may have filled the slot or reached the grade that a segment promises.
   if (!_rewardFactory->IsUpToDate(_rewards)) BuildRewards();
   int winner = _winnerSelector->Pick(_rewards, _configService->Get<FortuneWheelBalanceConfig>().coef,

@@ -29,7 +29,8 @@ const Template GrabMachineTemplate = PlainStation("stop-grab", "crew-diver");
 Task<> GrabMachineStageController::StageFlow() {
   co_await DriveToStation();
   co_await _pictures.Loaded();
-  if (!co_await _prompt->Ask(ViewName::GrabMachine)) co_return React(&BlockPassengerAnimator::PlaySadEmotion);
+  if (_battleProgress->Model().BoughtTries == 0 && !co_await _prompt->Ask(ViewName::GrabMachine))
+    co_return React(&BlockPassengerAnimator::PlaySadEmotion);
 
   RewardData reward = co_await _panel->ShowPanel();
   if (reward.IsEmpty()) {
@@ -46,7 +47,8 @@ Task<RewardData> GrabMachineGamePanelController::ShowPanel() {
   if (!texture) throw std::runtime_error("there is no claw machine");
   ScopeGuard stop([this] { _machine->StopSession(); });
   const GrabMachineSingleParams& params = _configService->Get<GrabMachineBalanceConfig>().singleParams;
-  _tokens->SetAmount(std::max(0, params.StartTokensGrant));
+  const int bought = _battleProgress->Model().BoughtTries;  // before the program was closed
+  _tokens->SetAmount(std::max(0, params.StartTokensGrant) + bought);
 
   auto& view = *_viewService->GetView<GrabMachineGameView>(ViewName::GrabMachineGame);
   view.machineImage->Show(std::move(texture));
@@ -71,7 +73,7 @@ Task<RewardData> GrabMachineGamePanelController::ShowPanel() {
     if (auto card = GetGrabMachineReward(prize, _machine->SessionRewards())) view.ShowPrize(*card);
   });
 
-  co_await Play(view, params.RewardAdPlaysLimit);
+  co_await Play(view, params.RewardAdPlaysLimit - bought);
   for (BaseButton* button : {view.backButton.Get(), static_cast<BaseButton*>(view.creditButton.Get())})
     button->Object().SetActive(false);
   const Clock& clock = World::Current().Clock();
@@ -87,7 +89,12 @@ Task<> GrabMachineGamePanelController::Play(GrabMachineGameView& view, int credi
     const int pressed = co_await FirstOf(
         {&view.backButton->OnClicked, &view.creditButton->OnRewardReceived, &view.grabButton->OnClicked});
     if (pressed == 0) co_return;
-    if (pressed == 1 && credits > 0) --credits, _tokens->Add(1);
+    if (pressed == 1 && credits > 0) {
+      --credits;
+      _tokens->Add(1);
+      ++_battleProgress->Model().BoughtTries;
+      _battleProgress->SaveData();
+    }
     if (pressed != 2 || _machine->IsBusy() || !_tokens->HasEnoughCurrency(GrabCost)) continue;
 
     _audioService->PlaySound(SoundType::ClawMachineActivateButton);

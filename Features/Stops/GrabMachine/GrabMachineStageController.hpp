@@ -25,6 +25,7 @@ class GrabMachineGamePanelController final {
   void RefreshButtons(GrabMachineGameView& view, bool hasCredit) const;
   Connections ConnectSounds();
 
+  Inject<IBattleProgress> _battleProgress;
   Inject<IGrabMachineService> _machine;
   Inject<GrabMachineTokensCurrencyService> _tokens;
   Inject<IViewService> _viewService;

@@ -1,6 +1,9 @@
 #include "Features/Stops/Revive/RevivePanelController.hpp"
 
 #include "Engine/World/Waits.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/PlayerTower/Health/TowerHealthable.hpp"
+#include "Features/PlayerTower/Tower.hpp"
 #include "Features/Stops/Revive/RevivePanel.hpp"
 
 namespace Game::inline Stops {
@@ -14,8 +17,9 @@ Task<bool> RevivePanelController::ShowRevivePopUp() {
   Ref<RevivePanel> panel = _viewService->GetView<RevivePanel>(*Container::Game(), ViewName::RevivePanel);
   auto isRevived = std::make_shared<bool>(false);
   panel->noThankButton->OnClicked.Set([this, panel] { HidePanel(*panel); });
-  panel->RewardButton->OnRewardReceived.Set([panel, isRevived] {
+  panel->RewardButton->OnRewardReceived.Set([this, panel, isRevived] {
     *isRevived = true;
+    SaveRevived();
     panel->Hide();
   });
   // Closes the window also when this flow is ended from outside.
@@ -35,6 +39,12 @@ Task<bool> RevivePanelController::ShowRevivePopUp() {
   if (panel && panel->IsShown()) panel->noThankButton->Show();
   co_await Until([panel] { return !panel || !panel->IsShown(); }, Moment::LateFrame);
   co_return *isRevived;
+}
+
+void RevivePanelController::SaveRevived() {
+  const HealthComponent& train = InGame<ITowerHolder>()->Tower->TowerHealthable->HealthComponent();
+  _battleProgress->Model().TowerSavedHp = train.FullHealth();
+  _battleProgress->SaveData();
 }
 
 void RevivePanelController::HidePanel(RevivePanel& panel) {

@@ -32,6 +32,8 @@ void BattleAccount::Close() {
     if (amount > 0) _battle->Model().LootOnRoad[type] += amount;
   _onRoad.clear();
   Paid() = {};
+  _battle->Model().BoughtTries = 0;
+  _battle->Model().RerolledOffers.clear();
 }
 
 // ---- what is owed

@@ -4,6 +4,7 @@
 #include "Scripts/Modules/Kinds/LevelRewardPart.hpp"
 #include "Scripts/Modules/Kinds/StageType.hpp"
 #include "Scripts/Modules/Progress/ProgressBase.hpp"
+#include "Scripts/Modules/RewardSystem/CardType.hpp"
 
 namespace Game::inline Progress {
 
@@ -56,6 +57,13 @@ struct BattlePayments {
 };
 BOOST_DESCRIBE_STRUCT(BattlePayments, (), (Stage, Currencies, Experience, Chests, Prizes))
 
+// A card of an offer, as it comes back.
+struct OfferedCard {
+  CardType Type = CardType::none;
+  int Item = -1, Rarity = -1, Chip = -1;
+};
+BOOST_DESCRIBE_STRUCT(OfferedCard, (), (Type, Item, Rarity, Chip))
+
 // The run and the progress through the levels.
 struct BattleModel {
   static constexpr auto Type = ProgressType::Battle;
@@ -77,16 +85,20 @@ struct BattleModel {
   bool AbandonedFightInProgress = false;
   int AbandonedPlaceIndex = -1;  // none
   std::optional<struct CardsRunState> CardsRunState;
-  std::vector<LevelRewardPart> ReceivedLevelRewards;  // in this run
+  std::vector<LevelRewardPart> ReceivedLevelRewards;  // in this run; its gems until the level is won
   struct BattlePayments BattlePayments;
   OrderedMap<CurrencyType, int64_t> LootOnRoad;  // of battles that are over
+
+  // ---- bought with a ticket or an ad at this stage, and not yet used up
+  int BoughtTries = 0;                                       // at a wheel or a claw machine
+  OrderedMap<int, std::vector<OfferedCard>> RerolledOffers;  // by their CardChoicePoint
 };
 BOOST_DESCRIBE_STRUCT(BattleModel, (),
                       (MaxDeathLevelCount, LevelShowNumber, SavedCurrentStageIndex, SavedTrueStageIndex,
                        SavedRoute, PaidStops, LastBossSavedHp, TowerSavedHp, ResourceSpawnSpeedLevel,
                        GeneralProgressData, ExpData, BlockWeaponProgress, DeathBlockIds, DeathStageSpawnIndex,
                        AbandonedFightInProgress, AbandonedPlaceIndex, CardsRunState, ReceivedLevelRewards,
-                       BattlePayments, LootOnRoad))
+                       BattlePayments, LootOnRoad, BoughtTries, RerolledOffers))
 
 extern template class ProgressBase<BattleModel>;
 using IBattleProgress = ProgressBase<BattleModel>;

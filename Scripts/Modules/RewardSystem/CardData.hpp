@@ -16,7 +16,7 @@ struct BuffInstance;
 
 inline namespace RewardSystem {
 
-// One card of the run: offered to be chosen, or granted with a reward. Nobody saves it.
+// One card of the run: offered to be chosen, or granted with a reward.
 struct CardData {
   int inTypeIndex = -1;  // which one of its type, see each card; -1 is still open
   int rarityIndex = -1;  // from 0, common, to 4, mythic; -1 is still open
