@@ -81,7 +81,7 @@ std::string CardFaceService::AttackRate(BlockWeaponType type, int level) const {
   const WeaponUpgradeAttackConfig& attack = _weaponParams->GetWeaponAttackConfig(type, level);
   const bool isSteady = attack.AttacksPerSecond > 0;
   return FillText(_texts->Localize(isSteady ? Text::HITS_PER_SECOND_FORMAT : Text::SHOT_INTERVAL_FORMAT),
-                  FormatNumber(isSteady ? attack.AttacksPerSecond : attack.ReloadTime, "0.#"));
+                  _texts->Number(isSteady ? attack.AttacksPerSecond : attack.ReloadTime, "0.#"));
 }
 
 CardFace CardFaceService::FaceOf(BoosterType booster) const {
