@@ -102,11 +102,11 @@ BuffPtr BuffFactory::CreateBuffWithNewValue(AllTowerBuffType type, float value) 
 }
 
 // Saves know chips as evolutions.
-BuffPtr BuffFactory::Create(const BlockWeaponBuffBalanceConfig& row) const {
-  return std::make_shared<BuffInstance>(std::make_shared<BlockWeaponBuffBalanceConfig>(row),
-                                        MakeData(row, BuffType::blockWeaponEvo, row.rarityIndex),
-                                        std::string(_iconService->GetWeaponPreview(row.blockWeaponType)),
-                                        BlockWeaponChips::Find(row)->picture);
+BuffPtr BuffFactory::Create(const BlockWeaponBuffBalanceConfig& row, std::optional<int> level) const {
+  return std::make_shared<BuffInstance>(
+      std::make_shared<BlockWeaponBuffBalanceConfig>(row),
+      MakeData(row, BuffType::blockWeaponEvo, level.value_or(row.rarityIndex)),
+      std::string(_iconService->GetWeaponPreview(row.blockWeaponType)), BlockWeaponChips::Find(row)->picture);
 }
 
 // Its runtime level is that of the collection.

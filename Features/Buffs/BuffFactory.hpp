@@ -21,7 +21,8 @@ class BuffFactory {
   const Chips& GetChips(BlockWeaponType gun) const;
 
   BuffPtr Create(const AllTowerBuffBalanceConfig& row, int level) const;
-  BuffPtr Create(const BlockWeaponBuffBalanceConfig& row) const;
+  // At the level of its card, unless another is asked for.
+  BuffPtr Create(const BlockWeaponBuffBalanceConfig& row, std::optional<int> level = {}) const;
   // At level 0, with this in place of the table's values. Throws for a kind without a row.
   BuffPtr CreateBuffWithNewValue(AllTowerBuffType type, float value) const;
   // Nothing for a kind that the catalogue lacks.

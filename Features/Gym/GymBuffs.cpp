@@ -45,7 +45,7 @@ BuffPtr GymBuffs::Create(const GymBuffEntry& entry, int rarityIndex) const {
       break;
     case GymBuffKind::Weapon:
       for (const auto* row : _buffFactory->GetChips(entry.WeaponType))
-        if (row->ID() == entry.BuffId) return _buffFactory->Create(*row);
+        if (row->ID() == entry.BuffId) return _buffFactory->Create(*row, rarityIndex);
       break;
     case GymBuffKind::PassengerStat:
       return _passengerBuffService->GetBuff(entry.PassengerType, rarityIndex);

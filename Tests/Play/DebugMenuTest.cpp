@@ -205,6 +205,8 @@ TEST_F(DebugMenuTest, TheSpeedPanelIsTakenOutByALongPressAndPutBack) {
   EXPECT_NEAR((*PlaceOfNamed("handle") - out - Vec2{0, -80}).Length(), 0, 3);
   player.Tap("×2");
   EXPECT_EQ(Get<TimeScaleService>().GetCurrentSpeed(), 2);
+  Get<TimeScaleService>().ChangeGameSpeed(1);  // as a lesson does when it ends
+  EXPECT_EQ(Get<DebugActions>().TimeScale(), 1);
   player.Tap("×1");
   player.Tap("Put back");
   EXPECT_FALSE(PlaceOfNamed("handle"));

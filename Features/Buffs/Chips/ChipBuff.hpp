@@ -22,9 +22,9 @@ class ChipBuff : public Base {
   int Count(size_t index) const { return int(Value(index)); }
   Stat& AttackPower() const { return _weapon->Stats.AttackPower; }
   // The gun's present power, with the train's bonus on all that it deals.
-  float OutgoingPower() const {
-    return PlusPercent(AttackPower().Value(), _outcomeDamageBonusHolder->AdditionalPercent());
-  }
+  float OutgoingPower() const { return WithBonus(AttackPower().Value()); }
+  float WithBonus(float power) const { return PlusPercent(power, Bonus().AdditionalPercent()); }
+  const OutcomeDamageBonusHolder& Bonus() const { return *_outcomeDamageBonusHolder; }
 
   std::shared_ptr<BuffData> _data;
   Gun* _weapon = nullptr;  // it owns the chip

@@ -78,6 +78,11 @@ void BulletsMechanismComponent::Init(Weapon* weapon, SceneObject& bulletPoint,
   _mechanism = std::make_shared<BulletShootingMechanism>(_data);
 }
 
+void BulletsMechanismComponent::Follow(const NotifiedProperty<bool>& isAttack) {
+  _following = isAttack.OnValueChanged.Connect([this](bool isOn) { SetEnabled(isOn); });
+  SetEnabled(isAttack);
+}
+
 float BulletsMechanismComponent::GetShootCooldown(const Weapon* weapon) {
   if (!weapon) return DefaultShootCooldown;
   if (float rate = weapon->Stats.AttacksPerSecond.Value(); rate > 0) return 1 / rate;

@@ -93,6 +93,8 @@ class BulletsMechanismComponent final : public Component {
   void Init(Weapon* weapon, SceneObject& bulletPoint, std::function<DamagePtr()> damageData,
             std::function<void()> onBulletFired = {});
   void SetBullets(BulletType type) { _bulletType = type; }
+  // Enabled from now on exactly while this holds.
+  void Follow(const NotifiedProperty<bool>& isAttack);
 
   const struct ShootingMechanismData& ShootingMechanismData() const { return _data; }
   IShootingMechanism& ShootingMechanism() const { return *_mechanism; }
@@ -115,6 +117,7 @@ class BulletsMechanismComponent final : public Component {
   std::shared_ptr<IShootingMechanism> _mechanism;
   BulletType _bulletType = BulletType::DefaultMachinegunBullet;
   bool _attackEnded = false;
+  Connection _following;
   Inject<IBulletsService> _bulletsService;
 };
 

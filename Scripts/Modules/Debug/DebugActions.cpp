@@ -135,7 +135,6 @@ Task<> DebugActions::RunAfter(Task<> former, DebugTool::WaitingCommand command) 
 // ---- switches
 
 void DebugActions::SetupTimeScale(float speed) {
-  _speed = speed;
   if (speed > 0) _timeScale->ChangeGameSpeed(speed);
   _pause = speed > 0 ? GamePause() : GamePause(*_timeScale);
 }
@@ -200,7 +199,7 @@ void DebugActions::GymEnterAction() {
   InGame<ILevelContext> level;
   if (!_forcePass->IsClassicGame() || !level || !level->CurrentLevel) return;
   _debug->HideDebug();
-  if (_speed == 0) SetupTimeScale(1);
+  if (TimeScale() == 0) SetupTimeScale(1);
   _mainStateMachine->EnterState<GymGameState>();
 }
 

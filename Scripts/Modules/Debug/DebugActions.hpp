@@ -39,7 +39,7 @@ class DebugActions {
 
   // 0 pauses the game as a window would, and any other speed ends that pause.
   void SetupTimeScale(float speed);
-  float TimeScale() const { return _speed; }
+  float TimeScale() const { return _timeScale->GetCurrentSpeed(); }
 
  private:
   // ---- switches
@@ -94,7 +94,6 @@ class DebugActions {
   Task<> _chromaKey;
   Color _startColor;  // of the renderer, before the chroma key
   GamePause _pause;
-  float _speed = 1;
 };
 
 }  // namespace Game::inline DebugTools

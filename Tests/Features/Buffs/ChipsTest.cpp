@@ -175,6 +175,42 @@ TEST(ChipsTest, AGunGoesOnFiringAndLeavesNothingBehind) {
   }
 }
 
+// A run gives a chip once, the sandbox as often as one likes.
+TEST(ChipsTest, SpikesOfAChipThatCameTwiceFollowTheGun) {
+  FiringRange range(BlockWeaponType::CryoFlame);
+  auto spikes = std::ranges::find(ChipsOf(range.type), BlockWeaponBuffType::cryoIceSpike,
+                                  &BlockWeaponBuffBalanceConfig::BlockWeaponBuffType);
+  range.Stand(EnemyBalanceType::MediumMob, 4);
+  GiveChip(**spikes);
+  range.Fire(1);
+  const size_t once = range.Active<BaseBullet>().size();
+  GiveChip(**spikes);
+  range.Fire(1);
+  EXPECT_GT(range.Active<BaseBullet>().size(), once);
+  range.Get<IWeaponsRuntimeController>().EndAttackFlow();
+  range.world.Run(5);
+  EXPECT_THAT(range.Active<BaseBullet>(), testing::IsEmpty());
+}
+
+TEST(ChipsTest, AFireHasThePowerOfAllFlamethrowers) {
+  FiringRange range(BlockWeaponType::FlameThrower);
+  auto burning = std::ranges::find(ChipsOf(range.type), BlockWeaponBuffType::burningEffect,
+                                   &BlockWeaponBuffBalanceConfig::BlockWeaponBuffType);
+  GiveChip(**burning);
+  MovableEnemy& raider = range.Stand(EnemyBalanceType::MediumMob, 4);
+  float tick = 0;
+  Connection hits = raider.DamageComponent().OnDamageTaken.Connect([&](const DamagePtr& hit) {
+    if (dynamic_cast<BuffDamageData*>(hit.get())) tick = hit->Damage;
+  });
+  range.Fire(2);
+  const float ofOne = tick;
+  range.AddWagon(4);
+  range.Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(range.type);
+  range.Fire(2);
+  EXPECT_GT(ofOne, 0);
+  EXPECT_FLOAT_EQ(tick, 2 * ofOne);
+}
+
 TEST(ChipsTest, FlamesEndAlsoWhenABleedingCameFirst) {
   FiringRange range(BlockWeaponType::Saw);
   MovableEnemy& raider = range.Stand(EnemyBalanceType::MediumMob, 4);

@@ -6,21 +6,20 @@
 
 namespace Game::inline Buffs {
 
-// Spikes fly along in the stream. Value: part of the power that one deals.
+// Spikes fly along in the stream. Value: part of the power that one deals. They live as long as the gun, also
+// when the same chip comes again.
 class CryoIceSpikeBuff final : public ChipBuff<DefaultBuffComponent, AoEWeapon> {
   void ApplyBuff() override {
     auto& spikes = _weapon->Object().Add<BulletsMechanismComponent>();
-    spikes.Init(_weapon, *_weapon->View->attackSourcePoint, [this] {
-      return std::make_shared<DamageData>(OutgoingPower() * Value(0), DamageType::DirectHit);
-    });
+    spikes.Init(_weapon, *_weapon->View->attackSourcePoint,
+                [&gun = *_weapon, &bonus = Bonus(), part = Value(0)] {
+                  const float power = PlusPercent(gun.Stats.AttackPower.Value(), bonus.AdditionalPercent());
+                  return std::make_shared<DamageData>(power * part, DamageType::DirectHit);
+                });
     spikes.ReplaceMechanism(std::make_shared<BulletsRangeShootingMechanism>(spikes.ShootingMechanismData()));
     spikes.SetBullets(BulletType::IceSpikeBullet);
-    const NotifiedProperty<bool>& isAttack = _weapon->GetNormalAttackLogic().IsAttack;
-    _attack = isAttack.OnValueChanged.Connect([&spikes](bool isOn) { spikes.SetEnabled(isOn); });
-    spikes.SetEnabled(isAttack);
+    spikes.Follow(_weapon->GetNormalAttackLogic().IsAttack);
   }
-
-  Connection _attack;
 };
 
 // For the rest of the enemy's life. Value: percent more speed, so below 0.

@@ -3,6 +3,7 @@
 #include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
 #include "Features/Infrastructure/Damage/ContactFilterSource.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
+#include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/Modules/Levels/RoadHeights.hpp"
 
 namespace Game::inline Buffs {
@@ -12,6 +13,15 @@ constexpr float FireGroundAhead = 4.5f;  // units from the train's middle to its
 constexpr Vec2 FireGroundSize{4, 1.4f};  // around the middle road: it covers all three
 
 }  // namespace
+
+float FlamethrowerFireToEnemyBuff::GetDamage() const {
+  float power = 0;
+  for (const Ref<Weapon>& weapon : _gameplayHolder->Tower->AllWeapons())
+    if (auto* gun = dynamic_cast<BlockWeapon*>(weapon.Get());
+        gun && gun->Kind.BlockWeaponType == BlockWeaponType::FlameThrower)
+      power += gun->Stats.AttackPower.Value();
+  return WithBonus(power);
+}
 
 void FireGroundBuff::ApplyBuff(Healthable&) {
   const double now = World::Current().Clock().GameTime();

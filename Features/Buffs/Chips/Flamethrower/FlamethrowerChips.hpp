@@ -1,14 +1,17 @@
 #pragma once
 #include "Features/Buffs/Chips/ChipBuff.hpp"
 #include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Buffs {
 
-// Values: part of the power that a tick deals, seconds of burning, seconds between ticks. A train has one
-// flamethrower at most, so its own power is that of all.
+// Values: part of the power that a tick deals, seconds of burning, seconds between ticks. The power is that
+// of all flamethrowers of the train.
 class FlamethrowerFireToEnemyBuff final : public LongDamageBuff {
   ContinuousDamageBuffData BurnData() const override { return {Value(0), Value(1), Value(2)}; }
-  float GetDamage() const override { return OutgoingPower(); }
+  float GetDamage() const override;
+
+  Inject<ITowerHolder> _gameplayHolder;
 };
 
 // Some hits set the road before the train on fire, one fire at a time. Values: the power times this is dealt
