@@ -9,8 +9,8 @@
 namespace Game::inline EnemyLoot {
 namespace {
 
-constexpr float PieceSize = 0.5f, ShineSize = 1.7f;  // units
-constexpr Color Shine = Color::Hex(0xFFB93A).WithAlpha(0.6f);
+constexpr float PieceSize = 0.5f, ShineSize = 1.5f;  // units
+constexpr Color Shine = Color::Hex(0xFFB93A).WithAlpha(0.32f);
 
 void Fit(SpriteRenderer& sprite, float size) {
   Vec2 natural = sprite.Size();
