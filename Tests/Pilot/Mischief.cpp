@@ -29,7 +29,8 @@ void Mischief::DoSomething(const std::vector<Tappable>& buttons) {
   if (deed < 2) return _game.PressEscape();
   if (deed < 3) return LookAway();
   if (deed < 4) return Resize();
-  if (deed < 5) return _game.MoveCalendar(_dice.Whole(-24, 24) * 3600);
+  // Rarely by hours, which refill the energy: who lacks it meets windows of its own.
+  if (deed < 5) return _game.MoveCalendar(_dice.Whole(-24, 24) * (_dice.Whole(0, 30) == 0 ? 3600 : 1));
   if (deed < 7) return Drag();
   if (deed == 24) return _game.TurnWheel(Anywhere(), _dice.Number(-5, 5));
   if (deed == 25) return _game.Type(_dice.Coin() ? "-1e9" : "Cat <br>猫");
@@ -37,7 +38,7 @@ void Mischief::DoSomething(const std::vector<Tappable>& buttons) {
   // START at once: what the other button began must not follow onto the road.
   auto start = std::ranges::find_if(
       buttons, [](auto& button) { return button.object && button.object->template Find<StartButton>(); });
-  if (start != buttons.end() && _dice.Coin()) _game.TapAt(start->place);
+  if (start != buttons.end() && _dice.Whole(0, 4) == 0) _game.TapAt(start->place);
 }
 
 // Only a developer has it, and sensible play knows nothing of its pause.

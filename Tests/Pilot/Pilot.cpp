@@ -228,7 +228,10 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
   for (const Tappable& button : buttons)
     if (button.object->Name == "card") cards.push_back(button);
   if (!cards.empty()) return ChooseCard(cards);
+  const bool isCurious =
+      Is({PilotPolicy::random}) && int64_t(_game.Now()) % 2 == 0;  // or he would ask for ever
   StopManner manner = Is({PilotPolicy::idle}) ? StopManner::Skips
+                      : isCurious             ? StopManner::Curious
                       : ThinksOverCards()     ? StopManner::Plays
                                               : StopManner::WatchesAds;
   if (const Tappable* button = ChooseAtStop(buttons, manner)) return _game.TapAt(button->place);
@@ -267,8 +270,7 @@ int Pilot::ValueOf(const Tappable& card) {
 void Pilot::ActInLobby(const std::vector<Tappable>& buttons) {
   if (!IsLobbyFree()) return;
   if (_customer.ActInLobby(buttons)) return;
-  if (Is({PilotPolicy::careful, PilotPolicy::spectator, PilotPolicy::greedy}) && _errands.Tend(buttons))
-    return;
+  if (!Is({PilotPolicy::idle, PilotPolicy::miser}) && _errands.Tend(buttons)) return;
   if (Invests() && HasHadLesson(TutorialIDs::PassengerPageTutor) && TendPassengers(_game)) return;
   if (_errands.ReturnToBattle(buttons)) return;
   // A developer may have changed the language.

@@ -78,7 +78,8 @@ const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manne
     return nullptr;
   };
   const Tappable *go = find("button-primary"), *skip = find("button-neutral");
-  const bool hasSeat = InGame<ITowerPersistentDataService>()->HasPassengerSlots();
+  const bool hasSeat =
+      manner == StopManner::Curious || InGame<ITowerPersistentDataService>()->HasPassengerSlots();
   const bool isAd = go && go->object->Find<RewardButton>();
   const bool goes = go && manner != StopManner::Skips && (!isAd || manner == StopManner::WatchesAds);
 

@@ -14,8 +14,8 @@ class GrabMachineRig;
 }  // namespace GrabMachine
 
 // How somebody behaves at stops. Who plays boards whoever fits and swaps nobody, and sends the passenger with
-// the best chance.
-enum class StopManner { Skips, Plays, WatchesAds };
+// the best chance. Who is curious does as he does, but asks passengers in although the train is full.
+enum class StopManner { Skips, Plays, WatchesAds, Curious };
 
 // What comes up by itself in a run is dark until it can be pressed. A press anywhere only makes that longer.
 bool IsAnyButtonDark();
