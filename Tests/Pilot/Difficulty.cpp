@@ -2,11 +2,14 @@
 
 #include <fmt/format.h>
 
+#include <functional>
 #include <map>
 #include <set>
 
+#include "Engine/Data/Enum.hpp"
 #include "Engine/Data/Json.hpp"
 #include "Engine/Storage/Files.hpp"
+#include "Scripts/Modules/Kinds/PassengerType.hpp"
 #include "Tests/Pilot/PilotReport.hpp"
 
 namespace Game {
@@ -71,14 +74,17 @@ class Judge {
 
   bool Tell() {
     PrintTable();
+    PrintMeetings();
     JudgeCourse();
     JudgePlaying();
     JudgeMeans();
+    JudgeGrowth();
     return _holds;
   }
 
  private:
-  static constexpr int LastLevel = 30;
+  // From level 5 on a run has all that makes it one of its own.
+  static constexpr int LastLevel = 30, FirstFullLevel = 5, Never = 1000;
 
   void Claim(bool holds, const std::string& text) {
     fmt::print("{}{}\n", holds ? "ok     " : "UNTRUE ", text);
@@ -95,6 +101,46 @@ class Judge {
                  CountWon(first), std::ranges::count(defeats, level), _careful.MostTries(level),
                  MeanHealth(first) * 100, shortest, longest);
     }
+  }
+
+  // The level of the first such run in the middle one of the games.
+  int UsualFirstLevel(const std::function<bool(const PilotRun&)>& isSuch) const {
+    std::vector<int> levels;
+    for (const PilotReport& report : _careful.reports) {
+      auto run = std::ranges::find_if(report.levels, isSuch);
+      levels.push_back(run == report.levels.end() ? Never : run->level);
+    }
+    std::ranges::sort(levels);
+    return levels.empty() ? Never : levels[levels.size() / 2];
+  }
+  Runs FullRuns() const {
+    Runs runs;
+    for (int level = FirstFullLevel; level <= LastLevel; ++level)
+      for (const PilotRun* run : _careful.All(level)) runs.push_back(run);
+    return runs;
+  }
+  static double ShareOf(const Runs& runs, const std::function<bool(const PilotRun&)>& isSuch) {
+    const auto such = std::ranges::count_if(runs, [&](const PilotRun* run) { return isSuch(*run); });
+    return runs.empty() ? 0 : double(such) / double(runs.size());
+  }
+  static bool HasMet(const PilotRun& run, const std::string& kind, const std::string& name) {
+    const std::vector<std::string>* names = run.met.Find(kind);
+    return names && std::ranges::count(*names, name) > 0;
+  }
+
+  void PrintMeetings() const {
+    fmt::print("\nwhat the careful player meets{:30}first in level  in runs from level {} on\n", "",
+               FirstFullLevel);
+    if (_careful.reports.empty()) return;
+    const Runs runs = FullRuns();
+    for (const auto& [kind, names] : _careful.reports.front().shipped)
+      for (const std::string& name : names) {
+        auto isSuch = [&](const PilotRun& run) { return HasMet(run, kind, name); };
+        const int first = UsualFirstLevel(isSuch);
+        fmt::print("{:10} {:48} {:>14} {:21.0f} %\n", kind, name,
+                   first == Never ? "-" : std::to_string(first), ShareOf(runs, isSuch) * 100);
+      }
+    fmt::print("\n");
   }
 
   static std::pair<float, float> SecondsOfWins(const Runs& runs) {
@@ -218,6 +264,52 @@ class Judge {
     for (const std::string& name : unmet) names += " " + name;
     Claim(unmet.empty(),
           "by level 30 he has met all that the tables ship" + (names.empty() ? "" : ", but not:" + names));
+  }
+
+  // At least so many of the runs.
+  void ClaimShare(const Runs& runs, double least, const std::string& text,
+                  const std::function<bool(const PilotRun&)>& isSuch) {
+    const double share = ShareOf(runs, isSuch);
+    Claim(share >= least, fmt::format("{}: {:.0f} %, at least {:.0f}", text, share * 100, least * 100));
+  }
+
+  void JudgeGrowth() {
+    const Runs runs = FullRuns();
+    Runs won;
+    std::ranges::copy_if(runs, std::back_inserter(won), IsWon);
+    auto special = [](const PilotRun& run) {
+      return std::ranges::count_if(run.passengers, [](const std::string& name) {
+        return IsSpecial(ParseEnum<PassengerType>(name).value_or(PassengerType::none));
+      });
+    };
+    auto hasGrade = [](const char* grade) {
+      return [grade](const PilotRun& run) { return HasMet(run, "grade", grade); };
+    };
+    auto hasAbility = [](const PilotRun& run) { return run.met.contains("ability"); };
+
+    ClaimShare(won, 0.9, "won runs end with four blocks or more", [](auto& run) { return run.blocks >= 4; });
+    ClaimShare(won, 0.25, "... with five", [](auto& run) { return run.blocks >= 5; });
+    ClaimShare(won, 0.2, "... with four guns or more", [](auto& run) { return run.guns.size() >= 4; });
+    ClaimShare(won, 0.75, "... with somebody special on board", [&](auto& run) { return special(run) >= 1; });
+    ClaimShare(won, 0.3, "... with two of them", [&](auto& run) { return special(run) >= 2; });
+    ClaimShare(runs, 0.25, "runs bring a gun to grade 3", hasGrade("3"));
+    const auto games = std::ranges::count_if(_careful.reports, [&](const PilotReport& report) {
+      return std::ranges::any_of(report.levels, hasGrade("4"));
+    });
+    const size_t all = _careful.reports.size();
+    Claim(all > 0 && size_t(games) * 10 >= all * 9,
+          fmt::format("nine games of ten see grade 4: {} of {}", games, all));
+    ClaimShare(runs, 2 / 3.0, "runs see a chip", [](auto& run) { return !run.chips.empty(); });
+    ClaimShare(runs, 0.4, "... and a second one", [](auto& run) { return run.chips.size() >= 2; });
+    ClaimShare(runs, 0.1, "runs take a card for a passenger's ability", hasAbility);
+    Claim(UsualFirstLevel(hasAbility) <= 10, "most games take the first one by level 10");
+
+    std::map<int, std::set<int>> levelsOfRoute;
+    for (int level = 1; level <= 20; ++level)
+      for (const PilotRun* run : _careful.All(level)) levelsOfRoute[run->route].insert(level);
+    Claim(!levelsOfRoute.empty() &&
+              std::ranges::all_of(levelsOfRoute, [](auto& entry) { return entry.second.size() == 1; }),
+          "no route comes back before level 21");
   }
 
   const Games _careful, _spectator, _miser;

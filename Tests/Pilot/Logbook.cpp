@@ -6,16 +6,21 @@
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
 #include "Features/Bosses/BaseBoss.hpp"
+#include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/Experience/IExpService.hpp"
+#include "Features/HeroSkins/HeroSkinsConfig.hpp"
+#include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/Levels/Sequence/LevelSequenceConfig.hpp"
+#include "Features/Levels/Sequence/LevelSequenceService.hpp"
+#include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
@@ -48,6 +53,10 @@ bool IsIn(HeadlessGame& game) {
   return state && machine->ActiveState() == state;
 }
 
+std::string NameOf(const BlockWeaponBuffBalanceConfig& chip) {
+  return EnumName(chip.blockWeaponType) + " " + EnumName(chip.BlockWeaponBuffType);
+}
+
 }  // namespace
 
 Place PlaceIn(HeadlessGame& game) {
@@ -74,7 +83,12 @@ void Logbook::BeginRun() {
   _run->level = _game.Services().Get<IGeneralProgressService>().LevelShowNumber();
   _run->startedAt = float(_game.Now() / 60);
   _met.insert(std::string(EnumName(InGame<ILevelContext>()->Location->Type)));
+  _run->Meet("place", EnumName(InGame<ILevelContext>()->Location->Type));
+  _run->route = InGame<LevelSequenceService>()->GetLevelDesignId(_run->level);
   NoteEquipment(*_run);
+  _run->Meet("hand gun", _run->weapon);
+  for (const HeroSkinItemConfig& skin : InGame<IConfigService>()->Get<HeroSkinsConfig>().Items)
+    if (InGame<IHeroSkinService>()->IsOwned(skin.Id)) _run->Meet("skin", skin.Id);
   _runStart = GameTime();
   _hasLeft = false;
   _inRun += InGame<IEnemyRuntimeRegistry>()->OnEnemyKilled.Connect([this](Healthable&) { ++_run->kills; });
@@ -90,6 +104,7 @@ void Logbook::FollowStops() {
   _inRun += progress.OnStageCompleted.Connect([this](const StageRuntimeData& stage) {
     if (!IsAtStop()) return;
     _met.insert(std::string(EnumName(stage.stageType)));
+    _run->Meet("stop", EnumName(stage.stageType));
     std::string gains;
     for (const auto& [what, count] : Holdings())
       if (int64_t gain = count - _beforeStop[what]; gain > 0) gains += fmt::format(" {} {},", gain, what);
@@ -103,22 +118,46 @@ void Logbook::ReadRoad() {
   float healthBefore = _run->healthLeft;
   if (const Ref<Tower>& train = InGame<ITowerHolder>()->Tower)
     _run->healthLeft = train->TowerHealthable->HealthComponent().HealthNormalized();
-  _run->guns.clear();
-  for (BlockWeaponType gun : InGame<ITowerPersistentDataService>()->GetCurrentBlockWeaponTypes())
-    _run->guns.push_back(EnumName(gun));
-  if (_run->firstGun.empty() && !_run->guns.empty()) _run->firstGun = _run->guns.front();
-  _run->chips.clear();
-  for (const BuffPtr& buff : InGame<IBuffService>()->GetExistBuffs())
-    if (auto* chip = buff->Chip())
-      _run->chips.push_back(EnumName(chip->blockWeaponType) + " " + EnumName(chip->BlockWeaponBuffType));
+  ReadTrain();
+  ReadBuffs();
   _run->runLevel = InGame<IExpService>()->LevelIndex() + 1;
   float passed = float(GameTime() - _runStart) - _run->gameSeconds;
   _run->gameSeconds += passed;
   ReadEnemies();
   if (!FindBoss(InGame<TapAimService>()->AllEnemies())) return;
   _met.insert(InGame<ILevelContext>()->Location->Boss);
+  _run->Meet("boss", InGame<ILevelContext>()->Location->Boss);
   _run->bossSeconds += passed;
   _run->bossCost += std::max(healthBefore - _run->healthLeft, 0.0f);
+}
+
+void Logbook::ReadTrain() {
+  const auto& train = *InGame<ITowerPersistentDataService>();
+  _run->blocks = train.BlocksCount();
+  _run->guns.clear();
+  for (BlockWeaponType gun : train.GetCurrentBlockWeaponTypes()) {
+    _run->guns.push_back(EnumName(gun));
+    _run->Meet("gun", EnumName(gun));
+    for (int grade = 2; grade <= InGame<IBlockWeaponEvoService>()->GetWeaponEvoLevelIndex(gun) + 1; ++grade)
+      _run->Meet("grade", std::to_string(grade));
+  }
+  if (_run->firstGun.empty() && !_run->guns.empty()) _run->firstGun = _run->guns.front();
+  for (const std::string& passenger : _run->passengers) _run->Meet("passenger", passenger);
+}
+
+void Logbook::ReadBuffs() {
+  _run->chips.clear();
+  for (const BuffPtr& buff : InGame<IBuffService>()->GetExistBuffs()) {
+    if (auto* chip = buff->Chip()) {
+      _run->chips.push_back(NameOf(*chip));
+      _run->Meet("chip", NameOf(*chip));
+    } else if (auto* row = buff->AllTower()) {
+      _run->Meet("buff", EnumName(row->allTowerBuffType));
+    } else if (auto* card = buff->Passenger()) {
+      const bool isAbility = dynamic_cast<const PassengerAbilityBuffBalanceConfig*>(card);
+      _run->Meet(isAbility ? "ability" : "buff", EnumName(card->PassengerType));
+    }
+  }
 }
 
 void Logbook::ReadEnemies() {
@@ -129,6 +168,7 @@ void Logbook::ReadEnemies() {
     auto* raider = dynamic_cast<const MovableEnemy*>(target.Get());
     if (!raider) continue;
     note(std::string(EnumName(raider->enemyConfig->EnemyType)));
+    _run->Meet("raider", EnumName(raider->enemyConfig->EnemyType));
     if (raider->DropType != EnemyDropType::none) note("carrier");
     if (raider->AimHealthable) note("shield");
   }
@@ -150,30 +190,47 @@ void Logbook::EndRun() {
   _inRun.Clear();
   _met.insert(_run->enemies.begin(), _run->enemies.end());
   _met.insert(_run->guns.begin(), _run->guns.end());
-  for (const auto& [booster, count] : _run->boosters) _met.insert(booster);
+  for (const auto& [booster, count] : _run->boosters) _met.insert(booster), _run->Meet("booster", booster);
   for (const auto& [passenger, level] : _run->collection) _met.insert(passenger);
   _ended.push_back(*std::exchange(_run, std::nullopt));
 }
 
-std::vector<std::string> Logbook::Unmet() const {
+PilotThings Logbook::Shipped() const {
   auto& configs = *InGame<IConfigService>();
-  std::vector<std::string> unmet;
-  auto expect = [&](const std::string& name) {
-    if (!_met.contains(name) && std::ranges::count(unmet, name) == 0) unmet.push_back(name);
+  PilotThings all;
+  auto add = [&](const std::string& kind, const std::string& name) {
+    if (std::vector<std::string>& names = all[kind]; std::ranges::count(names, name) == 0)
+      names.push_back(name);
   };
+  for (const auto& row : configs.Get<WeaponParamConfig>().Data) add("gun", EnumName(row.BlockWeaponType));
+  for (int grade = 2; grade <= 4; ++grade) add("grade", std::to_string(grade));
+  const auto& buffs = configs.Get<BuffBalanceConfigList>();
+  for (const auto& [gun, chips] : buffs.BlockWeaponBuffs)
+    for (const BlockWeaponBuffBalanceConfig& chip : chips) add("chip", NameOf(chip));
+  for (const auto& row : configs.Get<PassengerUnlockLevelsData>().passengers)
+    add("passenger", EnumName(row.passengerType));
+  for (const auto& [passenger, row] : configs.Get<PassengerBalanceConfig>().gamePassengers)
+    if (!row.ability_values.empty()) add("ability", EnumName(passenger));
+  for (const AllTowerBuffBalanceConfig& buff : buffs.TowerBuffs) add("buff", EnumName(buff.allTowerBuffType));
+  for (const BoosterBalanceData& row : configs.Get<BoosterBalanceConfig>().boosters)
+    add("booster", EnumName(row.boosterType));
+  for (const StageKind& kind : AllStageKinds())
+    if (kind.station) add("stop", EnumName(kind.type));
   const LocationsConfig places = LocationsConfig::Load();
   for (LocationType place : configs.Get<LevelSequenceConfig>().Locations)
-    expect(std::string(EnumName(place))), expect(places.Get(place)->Boss);
-  for (const auto& [kind, row] : configs.Get<EnemyBalanceConfig>().DataByType)
-    expect(std::string(EnumName(kind)));
-  for (const auto& row : configs.Get<WeaponParamConfig>().Data)
-    expect(std::string(EnumName(row.BlockWeaponType)));
-  for (const StageKind& kind : AllStageKinds())
-    if (kind.station) expect(std::string(EnumName(kind.type)));
-  for (const BoosterBalanceData& row : configs.Get<BoosterBalanceConfig>().boosters)
-    expect(std::string(EnumName(row.boosterType)));
-  for (const auto& row : configs.Get<PassengerUnlockLevelsData>().passengers)
-    expect(std::string(EnumName(row.passengerType)));
+    add("place", EnumName(place)), add("boss", places.Get(place)->Boss);
+  for (const auto& [kind, row] : configs.Get<EnemyBalanceConfig>().DataByType) add("raider", EnumName(kind));
+  for (const HeroSkinItemConfig& skin : configs.Get<HeroSkinsConfig>().Items) add("skin", skin.Id);
+  for (const auto& gun : MembersOf<PlayerWeaponType>())
+    if (PlayerWeaponType(gun.value) != PlayerWeaponType::None) add("hand gun", std::string(gun.name));
+  return all;
+}
+
+std::vector<std::string> Logbook::Unmet(const PilotThings& shipped) const {
+  std::vector<std::string> unmet;
+  for (const char* kind : {"place", "boss", "raider", "gun", "stop", "booster", "passenger"})
+    for (const std::string& name : shipped.at(kind))
+      if (!_met.contains(name)) unmet.push_back(name);
   return unmet;
 }
 

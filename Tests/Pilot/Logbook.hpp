@@ -25,8 +25,9 @@ class Logbook {
   }
   void NoteWait() { ++_next.waits; }
 
-  // Places, bosses, raiders, guns, stops, boosters and special passengers of the tables that no run had.
-  std::vector<std::string> Unmet() const;
+  PilotThings Shipped() const;
+  // What no run had of these. Chips, buffs, skins and hand guns are left to chance and choice.
+  std::vector<std::string> Unmet(const PilotThings& shipped) const;
 
   PilotRun* Run() { return _run ? &*_run : nullptr; }
   const std::vector<PilotRun>& Ended() const { return _ended; }
@@ -35,6 +36,8 @@ class Logbook {
   void BeginRun();
   void FollowStops();
   void ReadRoad();
+  void ReadTrain();
+  void ReadBuffs();
   void ReadEnemies();
   void ReadResult();
   double GameTime() const { return _game.App().World().Clock().GameTime(); }

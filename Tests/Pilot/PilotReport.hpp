@@ -5,9 +5,13 @@
 
 namespace Game {
 
+// Names of things by their kind: "gun", "chip", "boss" ...
+using PilotThings = OrderedMap<std::string, std::vector<std::string>>;
+
 // One run, from the lobby to its end.
 struct PilotRun {
   int level = 0;
+  int route = 0;                    // its design
   float startedAt = 0;              // minutes of play, of all runs
   int waits = 0;                    // before it, for energy
   std::vector<std::string> popUps;  // lessons and windows that came by themselves before it
@@ -26,16 +30,24 @@ struct PilotRun {
   std::string firstGun;              // on the train
   std::vector<std::string> cards;
   std::vector<std::string> stops;           // each with what it paid
-  std::vector<std::string> guns, chips;     // that the train had in the end
+  int blocks = 0;                           // of the train in the end, with the locomotive
+  std::vector<std::string> guns, chips;     // that it had in the end
   OrderedMap<std::string, int> boosters;    // how often each was fired
   std::vector<std::string> passengers;      // on board in the end
   OrderedMap<std::string, int> collection;  // their levels, from 1
   OrderedMap<std::string, int64_t> rewards;
+  PilotThings met;  // each once
+
+  void Meet(const std::string& kind, const std::string& name) {
+    if (std::vector<std::string>& names = met[kind]; std::ranges::count(names, name) == 0)
+      names.push_back(name);
+  }
 };
 BOOST_DESCRIBE_STRUCT(PilotRun, (),
-                      (level, startedAt, waits, popUps, upgrades, trainLevel, weapon, weaponRank, result,
-                       gameSeconds, healthLeft, runLevel, kills, bossSeconds, bossCost, enemies, firstGun,
-                       cards, stops, guns, chips, boosters, passengers, collection, rewards))
+                      (level, route, startedAt, waits, popUps, upgrades, trainLevel, weapon, weaponRank,
+                       result, gameSeconds, healthLeft, runLevel, kills, bossSeconds, bossCost, enemies,
+                       firstGun, cards, stops, blocks, guns, chips, boosters, passengers, collection, rewards,
+                       met))
 
 struct PilotLesson {
   std::string id;
@@ -48,7 +60,8 @@ struct PilotReport {
   std::vector<PilotRun> levels;
   std::vector<std::string> purchases, claims;  // "level 5: starter_pack"
   std::vector<PilotLesson> lessons;
-  std::vector<std::string> unmet;  // what the tables ship, and no run has shown
+  PilotThings shipped;             // what the tables have of each kind
+  std::vector<std::string> unmet;  // what of it no run has shown, though it should
   std::vector<std::string> errors;
   std::vector<std::string> unseen;  // windows that `random` never opened
   std::string stateHash;
@@ -58,6 +71,7 @@ struct PilotReport {
     if (std::ranges::find(errors, error) == errors.end()) errors.push_back(error);
   }
 };
-BOOST_DESCRIBE_STRUCT(PilotReport, (), (levels, purchases, claims, lessons, unmet, errors, unseen, stateHash))
+BOOST_DESCRIBE_STRUCT(PilotReport, (),
+                      (levels, purchases, claims, lessons, shipped, unmet, errors, unseen, stateHash))
 
 }  // namespace Game
