@@ -40,7 +40,7 @@ TEST_F(ExpServiceTest, KillsFillTheBarAndLevelsAreSaved) {
   auto& continued = Get<IExpService>();
   continued.Load();
   EXPECT_EQ(continued.LevelIndex(), 1);
-  continued.AddProgress(9);
+  continued.AddProgress(Get<IConfigService>().Get<ExpLevelConfig>().GetNeedExpForLevel(2) / 2);
   EXPECT_FLOAT_EQ(continued.progress(), 0.5f);
 }
 
