@@ -95,12 +95,17 @@ Task<> ShopOffersService::TryAutoShow() {
   _cascades->Refresh();
   bool attemptMade = std::exchange(_attemptMade, false);
 
-  if (TakeStarterPackShowing()) co_await ShowOffer(StarterPack);
-  if (TakeNoAdsShowing()) co_await ShowOffer(NoAds);
-  if (TakeCascadeShowing(TicketsOffer)) co_await ShowOffer(TicketsOffer);
-  if (TakeEnergyOfferShowing(attemptMade)) co_await ShowOffer(EnergyOffer);
-  if (TakeGemOfferShowing()) co_await ShowOffer(GemOffer);
-  if (TakeCascadeShowing(SkinOffer)) co_await ShowOffer(SkinOffer);
+  if (TakeStarterPackShowing()) co_await ShowByItself(StarterPack);
+  if (TakeNoAdsShowing()) co_await ShowByItself(NoAds);
+  if (TakeCascadeShowing(TicketsOffer)) co_await ShowByItself(TicketsOffer);
+  if (TakeEnergyOfferShowing(attemptMade)) co_await ShowByItself(EnergyOffer);
+  if (TakeGemOfferShowing()) co_await ShowByItself(GemOffer);
+  if (TakeCascadeShowing(SkinOffer)) co_await ShowByItself(SkinOffer);
+}
+
+Task<> ShopOffersService::ShowByItself(ShopOfferType type) {
+  co_await _flights->UntilAtRest();
+  co_await ShowOffer(type);
 }
 
 bool ShopOffersService::TakeStarterPackShowing() {

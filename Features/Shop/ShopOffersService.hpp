@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/Shop/IShopOffersService.hpp"
 #include "Features/Shop/IShopService.hpp"
 #include "Features/Shop/ShopConfigService.hpp"
@@ -53,6 +54,8 @@ class ShopOffersService final : public IShopOffersService, public IInitializable
   bool TakeEnergyOfferShowing(bool attemptMade);
   bool TakeGemOfferShowing();
 
+  Task<> ShowByItself(ShopOfferType type);
+
   Task<> KeepTicking();
   void ExpireNoAds();
   void ClampTimers();
@@ -76,6 +79,7 @@ class ShopOffersService final : public IShopOffersService, public IInitializable
   Inject<IAdsService> _ads;
   Inject<RichDateTime> _calendar;
   Inject<ShopOfferPopUpController> _popUpController;
+  Inject<ICurrencyFlightService> _flights;
 };
 
 }  // namespace Game::inline Shop

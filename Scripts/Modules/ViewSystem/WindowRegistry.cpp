@@ -20,7 +20,14 @@ bool CanBeTapped(const BaseButton& button) {
   return hit && &hit->Object() == &button.Object();
 }
 
+bool IsFadingOut(const Ref<BaseWindow>& window) {
+  auto* group = window && !window->IsShown() ? window->Object().Find<UIGroup>() : nullptr;
+  return group && group->Alpha > 0;
+}
+
 }  // namespace
+
+bool WindowRegistry::IsAnyFadingOut() const { return std::ranges::any_of(_fadingOut, IsFadingOut); }
 
 std::vector<OpenedWindow>::iterator WindowRegistry::Find(const BaseWindow& window) {
   return std::ranges::find_if(_openedWindows, [&](auto& opened) { return opened.Window == &window; });
@@ -38,7 +45,14 @@ void WindowRegistry::Unregister(BaseWindow& window) {
   if (found == _openedWindows.end()) return;
   OpenedWindow closed = *found;
   _openedWindows.erase(found);
+  std::erase_if(_fadingOut, std::not_fn(IsFadingOut));
+  if (IsFadingOut(closed.Window)) _fadingOut.push_back(closed.Window);
   WindowHidden(closed);
+}
+
+void WindowRegistry::CloseAll() {
+  for (const OpenedWindow& opened : std::vector(_openedWindows))
+    if (opened.Window) opened.Window->HideImmediately();
 }
 
 bool WindowRegistry::CloseLast() {

@@ -1,7 +1,5 @@
 #include "Features/Global/UI/CurrencyFlight/CoinFlightHandler.hpp"
 
-#include "Features/Global/UI/CurrencyFlight/CoinsFlightPanel.hpp"
-
 namespace Game::inline CurrencyFlight {
 
 Wait CoinFlightHandler::SpawnCoin(CoinFlight flight) {
@@ -14,6 +12,7 @@ Wait CoinFlightHandler::SpawnCoin(CoinFlight flight) {
   bool isLoot = flight.PositionType == PositionType::world && _gameContextService->IsInGameplay();
   auto& panel = *_views->GetView<CoinsFlightPanel>(
       *game, isLoot ? ViewName::LootFlightPanel : ViewName::CoinsFlightPanel);
+  if (!isLoot) _panel = panel;
   if (!panel.IsShown()) panel.ShowImmediately();
   return panel.StartFlying(std::move(flight));
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/Global/UI/CurrencyFlight/CoinFlight.hpp"
+#include "Features/Global/UI/CurrencyFlight/CoinsFlightPanel.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
@@ -13,10 +13,13 @@ class CoinFlightHandler final {
  public:
   // May be awaited until the flight has ended. Without a target its calls come at once.
   Wait SpawnCoin(CoinFlight flight);
+  // Over the windows: what is found on the road doesn't count.
+  bool IsFlying() const { return _panel && _panel->IsFlying(); }
 
  private:
   Inject<IViewService> _views;
   Inject<IGameContextService> _gameContextService;
+  Ref<CoinsFlightPanel> _panel;
 };
 
 }  // namespace Game::inline CurrencyFlight

@@ -17,6 +17,7 @@ class CoinsFlightPanel : public BaseWindow {
 
   void Build() {}
   Wait StartFlying(CoinFlight flight);
+  bool IsFlying() const { return !_flights.empty(); }
 
  protected:
   void OnAwake() override;

@@ -1,7 +1,12 @@
 #include "Features/Global/UI/CurrencyFlight/CurrencyFlightService.hpp"
 
+#include "Engine/World/Waits.hpp"
+#include "Engine/World/World.hpp"
+
 namespace Game::inline CurrencyFlight {
 namespace {
+
+constexpr double LongestRest = 3;  // real seconds
 
 constexpr std::pair<CurrencyType, CoinType> Coins[] = {
     {CurrencyType::SoftCurrency, CoinType::soft},
@@ -79,6 +84,13 @@ Wait CurrencyFlightService::PlayRewardFromUi(CurrencyType type, const UIRect& so
 void CurrencyFlightService::RevealWithBounce(CurrencyType type, int64_t amount) {
   RevealDeferredReward(type, amount);
   if (CounterUI* counter = _counters ? _counters->FindShown(type) : nullptr) counter->Pump();
+}
+
+Wait CurrencyFlightService::UntilAtRest() {
+  const Clock& clock = World::Current().Clock();
+  return Until([this, &clock, end = clock.UnscaledTime() + LongestRest] {
+    return clock.UnscaledTime() >= end || (!_coinFlightHandler->IsFlying() && !_windows->IsAnyFadingOut());
+  });
 }
 
 void CurrencyFlightService::RevealDeferredReward(CurrencyType type, int64_t amount) {

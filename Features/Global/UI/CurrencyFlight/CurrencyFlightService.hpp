@@ -5,6 +5,7 @@
 #include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 
 namespace Game::inline CurrencyFlight {
 
@@ -15,9 +16,11 @@ class CurrencyFlightService final : public ICurrencyFlightService {
   Wait PlayRewardFromUi(CurrencyType type, const UIRect& source, int64_t amount, int icons) override;
   void RevealDeferredReward(CurrencyType type, int64_t amount) override;
   void RevealWithBounce(CurrencyType type, int64_t amount) override;
+  Wait UntilAtRest() override;
 
  private:
   Inject<CoinFlightHandler> _coinFlightHandler;
+  Inject<IWindowRegistry> _windows;
   InGame<CountersPanelController> _counters;
   Inject<ICurrencyWallet> _currencyWallet;
   Inject<IEnergyService> _energyService;

@@ -25,6 +25,10 @@ class ICurrencyFlightService {
   virtual void RevealDeferredReward(CurrencyType type, int64_t amount) = 0;
   // The same, and the currency's counter bounces if it is shown.
   virtual void RevealWithBounce(CurrencyType type, int64_t amount) = 0;
+
+  // What comes by itself waits for this, so the player sees first what he was given: over when nothing flies
+  // and no window fades out, after 3 s of real time at the latest.
+  virtual Wait UntilAtRest() = 0;
 };
 
 }  // namespace Game::inline CurrencyFlight

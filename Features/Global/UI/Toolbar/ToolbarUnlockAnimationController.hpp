@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/Global/UI/Toolbar/ToolbarUnlockPanel.hpp"
 #include "Features/Global/UI/Toolbar/ToolbarView.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
@@ -20,6 +21,7 @@ class ToolbarUnlockAnimationController final {
   Inject<IViewService> _viewService;
   Inject<IToolbarService> _toolbarService;
   Inject<IAudioService> _audioService;
+  Inject<ICurrencyFlightService> _flights;
 };
 
 }  // namespace Game::inline Pages
