@@ -51,7 +51,8 @@ void ShopOfferBinder::Bind(ShopOfferView& card, ShopOfferType type, std::functio
        .oldPrice = _shop->GetOldPriceText(*product),
        .hasInterstitials = _mirvex->HasInterstitials(),
        .isOwned = type == ShopOfferType::NoAds && _offers->IsNoAdsInEffect(),
-       .showsTickets = product->AmountOf(CurrencyType::Tickets) > 0 && !_offers->IsNoAdsWithoutTickets()});
+       .showsTickets = product->AmountOf(CurrencyType::Tickets) > 0 && !_offers->IsNoAdsWithoutTickets(),
+       .isInRun = _gameContext->IsInGameplay()});
   card.OnBuy.Set([this, product, onBought] {
     if (!_rewardPresenter->IsBusy())
       Run(_rewardPresenter->Buy(*product, onBought), "The purchase of an offer");

@@ -3,6 +3,7 @@
 #include "Features/Shop/IShopOffersService.hpp"
 #include "Features/Shop/ShopRewardPresenter.hpp"
 #include "Features/Shop/Views/ShopOfferView.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 
 // They fill the cards of page, pop-up and kits, at any time and as often as those like. A purchase belongs to
 // the presenter, never to its card.
@@ -35,6 +36,7 @@ class ShopOfferBinder final {
  private:
   Inject<IShopService> _shop;
   Inject<IShopOffersService> _offers;
+  Inject<IGameContextService> _gameContext;
   Inject<Mirvex> _mirvex;
   Inject<ShopRewardPresenter> _rewardPresenter;
 };

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Features/Shop/ShopBinders.hpp"
-#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 
 namespace Game::inline Shop {
 

@@ -31,6 +31,7 @@ class ShopOfferView final : public Component, public Placed<ShopOfferView> {
     const ShopProductConfig* product = nullptr;
     std::string price, oldPrice;
     bool hasInterstitials = false, isOwned = false, showsTickets = false;  // of the no-ads offer
+    bool isInRun = false;                                                  // where goods lie on grey ground
 
     bool operator==(const Content&) const = default;
   };

@@ -221,6 +221,7 @@ TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
   EXPECT_EQ(Balance(CurrencyType::SoftCurrency), 300);
 
   WaitToSee(Localization::Shop::STARTER_PACK);
+  EXPECT_TRUE(Service<ICurrencyFlightService>().UntilAtRest().IsOver()) << "it came while coins flew";
   MoveClock(Day);
   player->WaitFor("the end of the offer", [&] { return !player->Sees(Localization::Shop::STARTER_PACK); });
 
@@ -478,6 +479,34 @@ TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
   WaitForStart();
   TapObject(*player, "hub EnergyOffer");
   WaitToSee(Localization::Shop::ENERGY_PACK);
+}
+
+TEST_F(ShopPlayTest, GoodsLieOnGreyGroundOnlyInARun) {
+  BeginInLobby(4);
+  Saved().cascades.push_back({.offer = ShopOfferType::TicketsOffer,
+                              .phase = OfferCascadePhase::Active,
+                              .nodeId = "large",
+                              .phaseEndUtcTicks = ShopModel::ForEver});
+  auto show = [] {
+    Engine::Run(Service<IShopOffersService>().ShowOffer(ShopOfferType::TicketsOffer), "the offer");
+  };
+  auto picturesOfOffer = [&] {
+    WaitToSee("Ticket pack");
+    std::vector<std::string> names;
+    auto& popUp = *Service<IViewService>().GetView<BaseWindow>(ViewName::ShopOfferPopUp);
+    for (UIPicture* picture : popUp.Object().FindAllBelow<UIPicture>())
+      names.push_back(picture->Shown() ? picture->Shown()->name : "");
+    Escape();
+    return names;
+  };
+  show();
+  const std::vector<std::string> inLobby = picturesOfOffer();
+  player->Tap("Start");
+  player->Wait(2);
+  show();
+  EXPECT_NE(picturesOfOffer(), inLobby);
+  GiveUp(*player);
+  EXPECT_EQ(picturesOfOffer(), inLobby);  // it comes by itself
 }
 
 TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
