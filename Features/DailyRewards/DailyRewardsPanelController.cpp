@@ -10,7 +10,6 @@ Task<> DailyRewardsPanelController::Show() {
   RebuildCards();
   _view->Show();
   co_await _view->UntilClosed();
-  _tooltips->ClearTooltips();
 }
 
 void DailyRewardsPanelController::RebuildCards() {
@@ -56,7 +55,9 @@ Task<bool> DailyRewardsPanelController::PlayAndGrant(DailyRewardCardView& card, 
   co_await card.PlayClaimEffect();
   RewardData shown = _dailyRewards->GetRewards(claim.DayIndex);
   shown.GroupCurrencyData(CurrencyType::SoftCurrency);
-  co_return co_await _rewardWindow->Show(shown, panelGone.Token()) && _dailyRewards->CompleteClaim(claim);
+  const bool isConfirmed = co_await _rewardWindow->Show(shown, panelGone.Token());
+  // Both are closed when the game's scene ends.
+  co_return isConfirmed && view->IsShown() && _dailyRewards->CompleteClaim(claim);
 }
 
 void DailyRewardsPanelController::PlayCurrencyFlight(const RewardData& rewards, const UIRect& source) {

@@ -8,6 +8,8 @@
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/Infrastructure/StateMachine/GymGameState.hpp"
+#include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
@@ -41,6 +43,18 @@ TEST_F(RunEndTest, APaidLevelIsWonThoughThePlayerLeaves) {
   RideUntilPaid();
   InGame<IEndAttemptService>()->EndAttempt();
   ExpectVictory();
+}
+
+// Only a developer's build has a sandbox to go to.
+TEST_F(RunEndTest, AResultGoesWithTheSceneOfItsRun) {
+  InGame<ILevelStagesController>()->ForcePassToStage(1);
+  player.Wait(1);
+  GiveUp(player);
+  player.WaitFor("the result", [&] { return player.Sees("Confirm"); });
+  player.Services().Get<MainStateMachine>().EnterState<GymGameState>();
+  WaitForLobby(player);
+  EXPECT_FALSE(player.Sees("Confirm"));
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
 TEST_F(RunEndTest, APaidLevelIsWonThoughTheProgramIsKilled) {

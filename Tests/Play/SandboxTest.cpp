@@ -14,6 +14,9 @@
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Infrastructure/StateMachine/ClassicGameState.hpp"
+#include "Scripts/Infrastructure/StateMachine/GymGameState.hpp"
+#include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/CurrencyModel.hpp"
 #include "Tests/Play/DeveloperSteps.hpp"
@@ -72,6 +75,20 @@ struct SandboxTest : testing::Test {
 
   Player player;
 };
+
+TEST_F(SandboxTest, GameAndSandboxCanBeLeftWhileTheirSceneLoads) {
+  auto& states = Get<MainStateMachine>();
+  for (float frames : {0.0f, 1.0f, 2.0f, 3.0f, 5.0f, 30.0f}) {
+    SCOPED_TRACE(frames);
+    states.EnterState<GymGameState>();
+    player.Wait(frames / 60);
+    states.EnterState<ClassicGameState>();
+    player.Wait(frames / 60);
+  }
+  WaitForLobby(player);
+  EnterSandbox(player);
+  Leave();
+}
 
 TEST_F(SandboxTest, EveryWagonGunAndPassengerCanBeHad) {
   EnterSandbox(player);

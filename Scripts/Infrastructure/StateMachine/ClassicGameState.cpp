@@ -7,10 +7,13 @@
 
 namespace Game {
 
-Task<> ClassicGameState::Enter() {
+Task<> ClassicGameState::Enter() { co_await (_loading = Load()); }
+
+Task<> ClassicGameState::Load() {
   co_await Announce("Loading game scene...");
   _sceneLoader->Define(SceneNames::GameScene, GameSceneInstaller::Scene());
   co_await _sceneLoader->LoadSceneFromAssets(SceneNames::GameScene);
+  _hasScene = true;
   co_await Until([this] {
     class GameStateMachine* machine = _gameModesService->GameStateMachine();
     return machine && machine->Initialized();
@@ -21,10 +24,14 @@ Task<> ClassicGameState::Enter() {
   TryToUnloadLoadingScene();
 }
 
+// Undoes what has been done so far: the state may be left while its scene loads.
 void ClassicGameState::Exit() {
+  _loading.End();
+  if (!std::exchange(_hasScene, false)) return;
   GameStateMachine& game = *_gameModesService->GameStateMachine();
-  game.EnterState<GameOnlyCleanupState>();
+  if (game.ActiveState()) game.EnterState<GameOnlyCleanupState>();
   game.StopMachine();
+  _windowRegistry->CloseAll();
   ClosePanels();
   _audioService->ResetPopupFilter();
   StartFlow(_sceneLoader->UnloadSceneFromCached(SceneNames::GameScene), "Unloading the game's scene");

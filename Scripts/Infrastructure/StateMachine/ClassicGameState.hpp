@@ -4,6 +4,7 @@
 #include "Scripts/Infrastructure/Scene/ISceneLoader.hpp"
 #include "Scripts/Infrastructure/StateMachine/State.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 
 namespace Game {
 
@@ -14,6 +15,7 @@ class ClassicGameState final : public State {
   void Exit() override;
 
  private:
+  Task<> Load();
   void ClosePanels();
   void TryToUnloadLoadingScene();
 
@@ -21,6 +23,9 @@ class ClassicGameState final : public State {
   Inject<IViewService> _iViewService;
   Inject<IAudioService> _audioService;
   Inject<IGameModesService> _gameModesService;
+  Inject<IWindowRegistry> _windowRegistry;
+  Task<> _loading;
+  bool _hasScene = false;
 };
 
 }  // namespace Game

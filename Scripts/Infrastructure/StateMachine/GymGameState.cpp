@@ -23,8 +23,11 @@ namespace Game {
 
 Task<> GymGameState::Enter() {
   if (!BuildEnvironmentConfig::Instance().IsDevelopment()) co_return EnterState<ClassicGameState>();
+  co_await (_loading = Load());
+}
+
+Task<> GymGameState::Load() {
   co_await Announce("Loading the sandbox...");
-  CloseWindows();
   _sceneLoader->Define(SceneNames::GameScene, GameSceneInstaller::Scene());
   co_await _sceneLoader->LoadSceneFromAssets(SceneNames::GameScene);
   _hasScene = true;
@@ -37,12 +40,6 @@ Task<> GymGameState::Enter() {
   scene.Get<ISceneService<KestrowGameSceneComponentsProvider>>().ComponentsProvider()->EnableScene();
   co_await scene.Get<ILevelFactory>().CreateLevel(scene.Get<IGeneralProgressService>().LevelShowNumber());
   StartSession(scene);
-}
-
-// Those of the game's scene have ended with it; these belong to the program.
-void GymGameState::CloseWindows() {
-  for (const OpenedWindow& opened : std::vector(_windowRegistry->OpenedWindows()))
-    if (opened.Window) opened.Window->HideImmediately();
 }
 
 void GymGameState::ShowTapArea(Container& scene) {
@@ -67,6 +64,7 @@ void GymGameState::StartSession(Container& scene) {
 
 // Without its scene the sandbox has touched nothing, and a saved run stays.
 void GymGameState::Exit() {
+  _loading.End();
   if (!std::exchange(_hasScene, false)) return;
   Container& scene = *Container::Game();
   scene.Get<GymService>().EndSession();
@@ -75,6 +73,7 @@ void GymGameState::Exit() {
   scene.Get<ICleanUpService>().CleanUp();
   scene.Get<ILevelFinishProgressHandler>().ResetProgress();
   scene.Get<ITowerPersistentDataService>().ClearProgress();
+  _windowRegistry->CloseAll();
   _viewService->DestroyView(ViewName::KestrowGamePanel);
   StartFlow(_sceneLoader->UnloadSceneFromCached(SceneNames::GameScene), "Unloading the sandbox");
 }

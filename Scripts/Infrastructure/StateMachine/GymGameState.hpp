@@ -15,7 +15,7 @@ class GymGameState final : public State {
   void Exit() override;
 
  private:
-  void CloseWindows();
+  Task<> Load();
   void ShowTapArea(Container& scene);
   void StartSession(Container& scene);
 
@@ -23,6 +23,7 @@ class GymGameState final : public State {
   Inject<IViewService> _viewService;
   Inject<IWindowRegistry> _windowRegistry;
   Inject<IUpdateRunnerService> _updateRunnerService;
+  Task<> _loading;
   bool _hasScene = false;
 };
 
