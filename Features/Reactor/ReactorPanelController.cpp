@@ -49,7 +49,6 @@ void ReactorPanelController::OnClosed() {
   SetSwapMode(BoosterType::none);
   _view->slotsAnimation->Stop();
   _cardPopUp.Hide();
-  _adsService->StopRewardLoading();
   _whileShown.Clear();
   _machinePictures = {};
   _collection->MarkAllAsSeen();

@@ -7,7 +7,6 @@
 #include "Features/Reactor/IReactorCraftService.hpp"
 #include "Features/Reactor/ReactorPopups.hpp"
 #include "Scripts/Features/CurrencyRefill/ICurrencyRefillService.hpp"
-#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 
 namespace Game::inline Reactor {
@@ -73,7 +72,6 @@ class ReactorPanelController final {
   Inject<ReactorTokensCurrencyService> _tokens;
   Inject<GemCurrencyService> _gems;
   Inject<ICurrencyRefillService> _currencyRefillService;
-  Inject<IAdsService> _adsService;
   Inject<ILocalizationService> _localizationService;
 
   ReactorAbilityCardPopupController _cardPopUp;

@@ -1,8 +1,17 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Scene/Template.hpp"
+#include "Features/Levels/IEndAttemptService.hpp"
+#include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Shop/IShopService.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/Features/CoinsForAds/ICoinsForAdsService.hpp"
+#include "Scripts/Features/Profile/PlayerProfileController.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 #include "Tests/Play/Steps.hpp"
@@ -37,6 +46,93 @@ TEST(AdsTest, AButtonRewardsWhoWatchesToTheEnd) {
   EXPECT_EQ(rewards, 1);
   EXPECT_FALSE(player.Services().Get<TimeScaleService>().IsGamePaused());
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+// Comes to each window that offers an ad, asks for one that doesn't come, and goes.
+struct LateAdTest : testing::Test {
+  LateAdTest() {
+    WaitForLobby(player);
+    player.Wait(0.5f);
+  }
+
+  static LocalBackend& Backend() { return *InGame<LocalBackend>(); }
+  void TapAd() {
+    std::optional<Vec2> ad;
+    player.WaitFor("an ad's button", [&] {
+      for (const Tappable& button : FindTappable())
+        if (button.object->Find<RewardButton>()) ad = button.place;
+      return ad.has_value();
+    });
+    player.Wait(0.5f);
+    player.TapAt(*ad);
+  }
+  // After a second the ad comes, or it never does and the player would be told.
+  void ExpectNothingToFollow(const std::string& where, const std::function<void()>& open,
+                             const std::function<void()>& leave) {
+    for (RewardedAds then : {RewardedAds::none, RewardedAds::screen}) {
+      SCOPED_TRACE(where + (then == RewardedAds::none ? ", without ads" : ", with a late one"));
+      Backend().Config().RewardedAds = RewardedAds::none;
+      int waiting = 0;
+      Connection started = InGame<IAdsService>()->OnRewardStarted.Connect([&] { ++waiting; });
+      Connection ended = InGame<IAdsService>()->OnRewardEnded.Connect([&] { --waiting; });
+      open();
+      TapAd();
+      EXPECT_EQ(waiting, 1);
+      leave();
+      EXPECT_EQ(waiting, 0);
+      Backend().Config().RewardedAds = then;
+      for (int look = 0; look < 8; ++look) {
+        player.Wait(0.5f);
+        for (const Tappable& button : FindTappable())
+          EXPECT_THAT(button.path, testing::Not(testing::ContainsRegex("AdScreen|BadConnection")));
+      }
+    }
+  }
+
+  Player player;
+};
+
+TEST_F(LateAdTest, NothingFollowsWhoClosesAWindowOfTheLobby) {
+  auto escape = [&] {
+    player.Press(Key::Back);
+    player.Wait(0.1f);
+  };
+  ExpectNothingToFollow("more coins", [] { InGame<IMoreCoinsPopupProvider>()->Show(); }, escape);
+  ExpectNothingToFollow(
+      "more energy", [] { Engine::Run(InGame<IShopService>()->ShowEnergyKit(), "the kit"); }, escape);
+  InGame<IPlayerService>()->SetDisplayName("Ada");
+  InGame<IGameUIHolder>()->PreLevelPanel->ProfileButton->Click();
+  auto& profile = *InGame<IViewService>()->GetView<PlayerProfilePopUp>(ViewName::PlayerProfilePopUp);
+  auto rename = [&] {
+    profile.NameAreaButton->Click();
+    player.Wait(0.4f);
+    player.Type("Zed");
+  };
+  ExpectNothingToFollow("a new name", rename, escape);
+}
+
+TEST_F(LateAdTest, NothingFollowsWhoLeavesTheRun) {
+  player.TakesCards = false;
+  player.AtStops.reset();
+  auto inRun = [&](const std::function<void()>& open) {
+    return [this, open] {
+      if (player.Sees("Confirm")) player.Tap("Confirm");  // the result of the run before
+      player.Tap("Start");
+      player.WaitFor("the run", [] { return InGame<IGameContextService>()->IsInGameplay(); });
+      player.Wait(0.5f);
+      open();
+    };
+  };
+  auto leave = [&] {
+    InGame<IEndAttemptService>()->EndAttempt();
+    player.Wait(0.1f);
+  };
+  ExpectNothingToFollow("a wagon on the road", inRun([] { DriveToStop(StageKey::block_on_road, 0); }), leave);
+  ExpectNothingToFollow("a revive", inRun([] {
+                          InGame<ILevelProgressService>()->ChangeStageIndex(1);
+                          HitTrainDeadly();
+                        }),
+                        leave);
 }
 
 }  // namespace

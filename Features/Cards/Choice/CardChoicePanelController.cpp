@@ -82,7 +82,6 @@ void CardChoicePanelController::End() {
   _wish = {};
   if (!IsShown()) return;
   _offer.Cancel();
-  _ads->StopRewardLoading();
   if (_view) _view->HideImmediately();
   _playerStats->SetPlayerStats(false);
   Owner<WaitCore>(_choice)->Finish();

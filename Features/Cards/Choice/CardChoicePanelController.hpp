@@ -60,7 +60,6 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   Inject<IExpService> _experience;
   Inject<ILocalizationService> _texts;
   Inject<IAudioService> _audio;
-  Inject<IAdsService> _ads;
   Inject<ISkillsPopUpController> _skillsPopUp;
   Inject<ICardsService> _cardsService;
   Inject<CardFaceService> _faces;

@@ -58,7 +58,6 @@ void PassengersPageController::Hide() {
 // Leaving the page counts as having seen everybody.
 void PassengersPageController::OnPageHidden() {
   _rewardRefresh.End();
-  _adsService->StopRewardLoading();
   _view->lockedInfoBubble->Hide();
   _infoPopUp->Hide();
   _summonResult->Hide();

@@ -4,7 +4,6 @@
 #include "Features/Passengers/Collection/PassengerSummonResult.hpp"
 #include "Features/Passengers/Collection/PassengersPageView.hpp"
 #include "Features/Shop/IShopOffersService.hpp"
-#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/Modules/ViewSystem/IPageController.hpp"
 
 namespace Game::inline Passengers {
@@ -70,7 +69,6 @@ class PassengersPageController final : public IPageController {
   Inject<IShopOffersService> _shopOffersService;
   Inject<IIconService> _iconService;
   Inject<ICurrencyWallet> _wallet;
-  Inject<IAdsService> _adsService;
   Inject<RichDateTime> _dateTime;
   Inject<ILocalizationService> _localizationService;
 

@@ -59,7 +59,6 @@ Task<RewardData> GrabMachineGamePanelController::ShowPanel() {
   _audioService->SetThemeMusicMuted(true);
   _audioService->PlayMusic(MusicSoundType::ClawMachine);
   ScopeGuard restore([this] {
-    _adsService->StopRewardLoading();
     _audioService->TryStopSound(SoundType::ClawMachineClawMovement);
     _audioService->SetThemeMusicMuted(false);
     _audioService->PlayMusic(MusicSoundType::Ambience);

@@ -31,7 +31,6 @@ class GrabMachineGamePanelController final {
   Inject<IViewService> _viewService;
   Inject<IConfigService> _configService;
   Inject<IAudioService> _audioService;
-  Inject<IAdsService> _adsService;
 };
 
 class GrabMachineStageController final : public BaseStopController {

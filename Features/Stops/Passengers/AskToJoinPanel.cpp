@@ -96,10 +96,8 @@ Task<bool> AskToJoinPanelController::Show(Offer offer) {
   }
 
   WindowShowing showing(view);
-  bool accepts = co_await FirstOf({&view.skipButton->OnClicked, &view.pickupButton->OnClicked,
-                                   &view.adsButton->OnRewardReceived}) > 0;
-  if (offer.isForAd && !accepts) _adsService->StopRewardLoading();
-  co_return accepts;
+  co_return co_await FirstOf(
+      {&view.skipButton->OnClicked, &view.pickupButton->OnClicked, &view.adsButton->OnRewardReceived}) > 0;
 }
 
 void AskToJoinPanelController::ShowPassenger(AskToJoinUIView& view, const WaitingPassenger& passenger) const {

@@ -3,7 +3,6 @@
 #include "Features/Passengers/PassengerDamageDisplayService.hpp"
 #include "Features/Passengers/Views/PassengerPortrait.hpp"
 #include "Features/Stops/Passengers/PassengerStopComponent.hpp"
-#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
@@ -46,7 +45,6 @@ class AskToJoinPanelController final {
 
   Inject<IViewService> _viewService;
   Inject<IIconService> _iconService;
-  Inject<IAdsService> _adsService;
   Inject<IPassengerDamageDisplayService> _damageDisplayService;
   Inject<ILocalizationService> _localizationService;
 };

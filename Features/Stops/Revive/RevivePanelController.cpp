@@ -5,6 +5,7 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Stops/Revive/RevivePanel.hpp"
+#include "Scripts/Modules/ViewSystem/HideAtExit.hpp"
 
 namespace Game::inline Stops {
 namespace {
@@ -16,20 +17,13 @@ constexpr float NoThanksDelay = 1.5f;  // nobody refuses by a tap that was meant
 Task<bool> RevivePanelController::ShowRevivePopUp() {
   Ref<RevivePanel> panel = _viewService->GetView<RevivePanel>(*Container::Game(), ViewName::RevivePanel);
   auto isRevived = std::make_shared<bool>(false);
-  panel->noThankButton->OnClicked.Set([this, panel] { HidePanel(*panel); });
+  panel->noThankButton->OnClicked.Set([panel] { panel->Hide(); });
   panel->RewardButton->OnRewardReceived.Set([this, panel, isRevived] {
     *isRevived = true;
     SaveRevived();
     panel->Hide();
   });
-  // Closes the window also when this flow is ended from outside.
-  struct Closing {
-    RevivePanelController& controller;
-    Ref<RevivePanel> panel;
-    ~Closing() {
-      if (panel && panel->IsShown()) controller.HidePanel(*panel);
-    }
-  } closing{*this, panel};
+  HideAtExit closing(*panel);
 
   panel->levelProgressBaseUI->Initialize();
   panel->noThankButton->HideImmediately();
@@ -45,11 +39,6 @@ void RevivePanelController::SaveRevived() {
   const HealthComponent& train = InGame<ITowerHolder>()->Tower->TowerHealthable->HealthComponent();
   _battleProgress->Model().TowerSavedHp = train.FullHealth();
   _battleProgress->SaveData();
-}
-
-void RevivePanelController::HidePanel(RevivePanel& panel) {
-  panel.Hide();
-  _adsService->StopRewardLoading();
 }
 
 }  // namespace Game::inline Stops

@@ -1,13 +1,10 @@
 #pragma once
 #include "Features/Stops/Revive/IRevivePanelController.hpp"
-#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline Stops {
-
-class RevivePanel;
 
 class RevivePanelController final : public IRevivePanelController, public Living {
  public:
@@ -16,10 +13,8 @@ class RevivePanelController final : public IRevivePanelController, public Living
  private:
   // The player has paid: his train is whole, also if the program ends before the window has gone.
   void SaveRevived();
-  void HidePanel(RevivePanel& panel);
 
   Inject<IViewService> _viewService;
-  Inject<IAdsService> _adsService;
   Inject<IBattleProgress> _battleProgress;
 };
 

@@ -69,10 +69,8 @@ Task<bool> StopPrompt::Ask(ViewName name, const char* adKey) {
   view.goForAdButton->Object().SetActive(adKey);
   if (adKey) view.goForAdButton->SetKey(adKey);
   WindowShowing showing(view);
-  bool goes = co_await FirstOf({&view.skipButton->OnClicked, &view.goButton->OnClicked,
-                                &view.goForAdButton->OnRewardReceived}) > 0;
-  if (adKey && !goes) _adsService->StopRewardLoading();
-  co_return goes;
+  co_return co_await FirstOf(
+      {&view.skipButton->OnClicked, &view.goButton->OnClicked, &view.goForAdButton->OnRewardReceived}) > 0;
 }
 
 }  // namespace Game::inline Stops

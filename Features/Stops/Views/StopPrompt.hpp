@@ -1,5 +1,4 @@
 #pragma once
-#include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
@@ -30,7 +29,6 @@ class StopPrompt final {
 
  private:
   Inject<IViewService> _viewService;
-  Inject<IAdsService> _adsService;
 };
 
 }  // namespace Game::inline Stops

@@ -41,7 +41,6 @@ void InputUsernameController::Bind(ProfileChangeNamePanel& view) {
   _connections += view.ConfirmButtonReward->OnRewardReceived.Connect([this] { OnConfirmClicked(); });
   view.ConfirmButtonReward->Validate = [this] { return Validate(); };
   view.ConfirmButtonReward->NameWasChanged = [this] { return _currentName != _initialName; };
-  _connections += view.CloseButtons.front()->OnClicked.Connect([this] { _adsService->StopRewardLoading(); });
 }
 
 bool InputUsernameController::OnValidateInput(char32_t letter) {
@@ -99,7 +98,6 @@ void PlayerProfileController::Bind(PlayerProfilePopUp& view) {
     _infoTooltipService->ShowInfoTooltipAbove(
         _localizationService->Localize(Localization::Settings::ID_COPIED), _view->CopyIdButton->ButtonRect());
   });
-  _connections += view.OnHidden.Connect([this] { _infoTooltipService->ClearTooltips(); });
   _connections += _playerService->OnDisplayNameChanged.Connect([this](const std::string& name) {
     if (_view) _view->username->SetText(name);
   });

@@ -24,7 +24,6 @@ class InputUsernameController final {
   Ref<ProfileChangeNamePanel> _view;
   std::string _initialName, _currentName;  // the second is that of the last edit which was long enough
   Connections _connections;
-  Inject<IAdsService> _adsService;
   Inject<IPlayerService> _playerService;
   Inject<ILocalizationService> _localizationService;
 };

@@ -44,10 +44,15 @@ void RewardButton::RefreshView() {
 }
 
 void RewardButton::OnButtonClicked() {
-  if (IsActiveState() && !_isLoading) Run(AskForReward(), "Asking for a reward");
+  if (IsActiveState() && _request.IsOver()) Run(_request = AskForReward(), "Asking for a reward");
 }
 
 Task<> RewardButton::AskForReward() {
+  Connection onHidden = _windows->WindowHidden.Connect([this](const OpenedWindow& closed) {
+    if (!closed.Window || !Object().IsBelow(closed.Window->Object())) return;
+    SetLoadingState(false);
+    _request.End();
+  });
   bool earned = co_await _adsService->TryShowReward(_adsKey, [this] { SetLoadingState(true); });
   if (earned) OnRewardReceived();
   SetLoadingState(false);

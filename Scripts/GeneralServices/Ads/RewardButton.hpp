@@ -2,6 +2,7 @@
 #include "Scripts/GeneralServices/Ads/IAdsService.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 
 namespace Game::inline Ads {
@@ -13,7 +14,7 @@ namespace Game::inline Ads {
 //   _takeAll->SetKey(MirvexAdKeys::TAKE_ALL_BUTTON);
 //   _takeAll->OnRewardReceived.Always([this] { TakeAll(); });
 //
-// When its screen closes, call IAdsService::StopRewardLoading.
+// Its request ends as soon as a window around it begins to hide.
 class RewardButton : public BaseButton {
  public:
   Event<> OnRewardReceived;
@@ -39,9 +40,11 @@ class RewardButton : public BaseButton {
   Inject<IAdsService> _adsService;
   Inject<TicketsCurrencyService> _ticketsCurrencyService;
   Inject<ILocalizationService> _localizationService;
+  Inject<IWindowRegistry> _windows;
   Connection _onTickets;
   Tween _turning;
   std::string _adsKey;
+  Task<> _request;
   bool _isLoading = false;
 };
 
