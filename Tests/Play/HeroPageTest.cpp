@@ -100,6 +100,18 @@ TEST_F(HeroPageTest, TheNotesOfASlotGoWithItsPopUpUnlessTheyAreKept) {
   }
 }
 
+TEST_F(HeroPageTest, APopUpOfThePageGivesWayToTheExchangeThatItOpens) {
+  Guns().ApplyBattlePollution();
+  OpenCard(0);
+  Tap(*Panel().cleanupButton);
+  const BaseButton& clean = *Panel().playerWeaponCleanupPanel->CleanButton;
+  Tap(clean, 0.5f);
+  EXPECT_TRUE(player.Sees("Exchange"));
+  EXPECT_EQ(UIGroup::Over(clean.Object()).alpha, 0);
+  Escape();
+  EXPECT_EQ(UIGroup::Over(clean.Object()).alpha, 1);
+}
+
 TEST_F(HeroPageTest, CleaningWaitsForOilAndCostsOnce) {
   for (int battle = 0; battle < 25; ++battle) Guns().ApplyBattlePollution();
   const int64_t cost = Guns().GetCleanCost(Revolver);

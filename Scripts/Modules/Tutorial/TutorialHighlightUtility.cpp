@@ -4,6 +4,7 @@
 #include "Engine/UI/ScrollView.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
+#include "Scripts/Modules/ViewSystem/UITools.hpp"
 
 namespace Game::inline Tutorial {
 namespace {
@@ -32,20 +33,13 @@ bool IsFadingIn(const BaseButton& button) {
   return false;
 }
 
-std::vector<size_t> PlaceInTree(const SceneObject& object) {
-  std::vector<size_t> place;
-  for (const SceneObject* above = &object; above; above = above->Parent())
-    place.insert(place.begin(), above->SiblingIndex());
-  return place;
-}
-
 // Whether another window would take a tap on the button, if the button weren't lifted.
 bool IsCovered(const BaseButton& button, const IWindowRegistry& windows) {
   Vec2 middle = button.ButtonRect().AreaInWindow().Center();
-  std::vector<size_t> place = PlaceInTree(button.Object());
   for (const OpenedWindow& opened : windows.OpenedWindows()) {
     const SceneObject& window = opened.Window->Object();
-    if (window.Find<TutorialPanel>() || button.Object().IsBelow(window) || PlaceInTree(window) < place)
+    if (window.Find<TutorialPanel>() || button.Object().IsBelow(window) ||
+        UITools::IsBehind(window, button.Object()))
       continue;
     for (const Graphic* graphic : window.FindAllBelow<Graphic>())
       if (graphic->TakesHits && graphic->Rect().Contains(middle) &&

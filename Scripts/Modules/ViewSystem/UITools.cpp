@@ -13,7 +13,18 @@ bool IsFaded(const Graphic& graphic, float groupsAlpha) {
   return graphic.Tint.a < Visible || graphic.Tint.a * groupsAlpha < Visible;
 }
 
+std::vector<size_t> PlaceInTree(const SceneObject& object) {
+  std::vector<size_t> place;
+  for (const SceneObject* above = &object; above; above = above->Parent())
+    place.insert(place.begin(), above->SiblingIndex());
+  return place;
+}
+
 }  // namespace
+
+bool UITools::IsBehind(const SceneObject& one, const SceneObject& other) {
+  return PlaceInTree(one) < PlaceInTree(other);
+}
 
 void UITools::BumpScale(SceneObject& target, float duration) {
   CompleteTweens(target);

@@ -5,6 +5,9 @@
 namespace Game::inline ViewSystem {
 
 struct UITools {
+  // Whether one is drawn before the other, if both lie on the same canvas and neither in the other.
+  static bool IsBehind(const SceneObject& one, const SceneObject& other);
+
   // Lets something jump into place, from a smaller scale to its own and a little beyond. In real time, like
   // its way out. Either ends the one before it first, so nothing shrinks step by step.
   static void BumpScale(SceneObject& target, float duration);

@@ -2,6 +2,7 @@
 
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
+#include "Scripts/Modules/ViewSystem/UITools.hpp"
 
 namespace Game::inline ViewSystem {
 namespace {
@@ -11,47 +12,32 @@ constexpr float PanelWidth = 984;
 constexpr float StrengthOverScreen = 0.95f;
 constexpr float TouchHeight = 112;
 
-// A window that dims the world by itself, such as the choice of cards.
-bool IsShownScreen(const SceneObject& object) {
-  auto* window = object.Find<BaseWindow>();
-  return window && window->IsShown() && object.FindChild("shade");
-}
-
 // What dims the world behind a window. Windows over each other dim it once, and of their panels only the
-// topmost is seen.
+// topmost is seen, also when one is part of another or they lie in different layers.
 class Backdrop final : public Component {
  public:
   Backdrop(BaseWindow& window, UIPicture& shade) : _window(window), _shade(shade) {}
   void SetPanel(SceneObject& panel) { _panel = panel.Add<UIGroup>(); }
+  bool HasPanel() const { return bool(_panel); }
 
  protected:
+  void Enabled() override { _all.push_back(this); }
+  void Disabled() override { std::erase(_all, this); }
   void Started() override { _strength = _shade->Tint.a; }
 
   void LateFrame() override {
     if (Object().Get<UIGroup>().Alpha <= 0) return;
     float above = 0, light = 1, strength = _strength;
-    auto look = [&](const SceneObject& object, bool isBelow) {
-      auto* other = object.Find<Backdrop>();
-      if (!other && isBelow && strength > 0 && IsShownScreen(object))
-        strength = std::max(strength, StrengthOverScreen);
-      if (!other || other->Seen() <= 0) return;
-      if (!isBelow)
+    for (const Backdrop* other : _all) {
+      if (other == this || other->Seen() <= 0 || other->CanvasBelow() != CanvasBelow()) continue;
+      if (UITools::IsBehind(Object(), other->Object()))
         above = std::max(above, other->_window.IsShown() ? other->Seen() : 0);
       else if (other->_panel)
         light *= 1 - other->Seen() * other->_shade->Tint.a;
       else if (strength > 0)
         strength = std::max(strength, StrengthOverScreen);
-    };
-    // The window in which this one lies, the others of its layer, and those that lie in this one.
-    const SceneObject& layer = *Object().Parent();
-    look(layer, true);
-    bool isBelow = true;
-    for (size_t i = 0; i < layer.ChildCount(); ++i)
-      if (&layer.Child(i) == &Object())
-        isBelow = false;
-      else
-        look(layer.Child(i), isBelow);
-    for (size_t i = 0; i < Object().ChildCount(); ++i) look(Object().Child(i), false);
+    }
+    if (strength > 0 && LiesOnScreen()) strength = std::max(strength, StrengthOverScreen);
 
     _shade->Tint.a = std::max(1 - (1 - strength) / std::max(light, 0.01f), 0.0f);
     if (_panel) _panel->Alpha = 1 - above;
@@ -59,8 +45,21 @@ class Backdrop final : public Component {
 
  private:
   float Seen() const { return _shade->Object().IsActiveInScene() ? Object().Get<UIGroup>().Alpha : 0; }
+  const Canvas* CanvasBelow() const { return Object().FindInParents<Canvas>(); }
+  // A window that dims the world by itself, such as the choice of cards.
+  static bool IsShownScreen(const SceneObject& object) {
+    auto* window = object.Find<BaseWindow>();
+    return window && window->IsShown() && object.FindChild("shade") && !object.Find<Backdrop>();
+  }
+  bool LiesOnScreen() const {
+    const SceneObject& layer = *Object().Parent();
+    for (size_t i = 0; &layer.Child(i) != &Object(); ++i)
+      if (IsShownScreen(layer.Child(i))) return true;
+    return IsShownScreen(layer);
+  }
 
-  const BaseWindow& _window;  // on the same object
+  static inline std::vector<const Backdrop*> _all;  // that are active
+  const BaseWindow& _window;                        // on the same object
   Ref<UIPicture> _shade;
   Ref<UIGroup> _panel;  // gives way to a window above until that one begins to hide
   float _strength = 0;  // 0: its owner lets the world be
@@ -99,6 +98,12 @@ UIRect& AddWindow(BaseWindow& window, std::string_view title, bool closes) {
     window.CloseButtons.push_back(close);
   }
   return panel.Rect();
+}
+
+bool FillsScreen(const BaseWindow& window) {
+  const SceneObject& object = window.Object();
+  if (auto* backdrop = object.Find<Backdrop>()) return !backdrop->HasPanel();
+  return object.FindChild("shade") || object.FindChild("content/ground");
 }
 
 void StandAlone(BaseWindow& window) {

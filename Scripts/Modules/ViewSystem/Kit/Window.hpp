@@ -56,6 +56,9 @@ BaseButton& AddToggle(UIParent parent);
 // The same as a box with a tick and a label. 480 x 112.
 BaseButton& AddTickBox(UIParent parent, std::string_view label);
 
+// Whether it leaves nothing of what lies behind it to be read: a page, or a screen without a panel.
+bool FillsScreen(const BaseWindow& window);
+
 // The windows under this one give way while it is open, so that it stands over the dimmed game. Before
 // AddWindow.
 void StandAlone(BaseWindow& window);
