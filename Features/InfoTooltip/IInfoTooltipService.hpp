@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/UI/UIRect.hpp"
-#include "Scripts/Game.hpp"
+#include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game::inline InfoTooltip {
 
@@ -15,18 +15,32 @@ struct StatVisualTooltip {
 // Short notes that rise over everything and fade. Texts are localized already. A height counts in pixels of
 // the window from its lower edge, and the note stands on it. What fails is logged, and never reaches the
 // caller.
+//
+// A note above an element belongs to that element's window. It ends when the window closes, or when another
+// one fills the screen in front of it. Under such a one it isn't shown at all.
 class IInfoTooltipService {
  public:
   virtual ~IInfoTooltipService() = default;
 
-  virtual void ShowInfoTooltip(std::string_view localizedText, float yPosition) = 0;
-  virtual void ShowInfoTooltip(float yPosition, const std::vector<StatVisualTooltip>& stats) = 0;
+  virtual void ShowInfoTooltip(std::string_view localizedText, float yPosition,
+                               const BaseWindow* owner = nullptr) = 0;
+  virtual void ShowInfoTooltip(float yPosition, const std::vector<StatVisualTooltip>& stats,
+                               const BaseWindow* owner = nullptr) = 0;
   void ShowInfoTooltipAbove(std::string_view localizedText, const UIRect& anchor) {
-    ShowInfoTooltip(localizedText, HeightAbove(anchor));
+    ShowInfoTooltip(localizedText, HeightAbove(anchor), WindowOf(anchor));
   }
+  void ShowInfoTooltipAbove(const std::vector<StatVisualTooltip>& stats, const UIRect& anchor) {
+    ShowInfoTooltip(HeightAbove(anchor), stats, WindowOf(anchor));
+  }
+  // Those that are shown now belong to no window any more.
+  virtual void KeepTooltips() = 0;
   virtual void ClearTooltips() = 0;
 
+ private:
   static float HeightAbove(const UIRect& anchor) { return anchor.AreaInWindow().max.y; }
+  static const BaseWindow* WindowOf(const UIRect& anchor) {
+    return anchor.Object().FindInParents<BaseWindow>();
+  }
 };
 
 }  // namespace Game::inline InfoTooltip

@@ -102,16 +102,19 @@ void InfoTooltipPanel::Build() {
   _statsPool.InitLocalRoot(Object());
 }
 
-void InfoTooltipPanel::ShowTooltip(std::string_view localizedText, float yPosition) {
+BaseInfoTooltipView& InfoTooltipPanel::ShowTooltip(std::string_view localizedText, float yPosition) {
   TextInfoTooltipView& note = _textPool.Get();
   note.SetText(localizedText);
   note.PlayAnimation(yPosition);
+  return note;
 }
 
-void InfoTooltipPanel::ShowTooltip(float yPosition, const std::vector<StatVisualTooltip>& stats) {
+BaseInfoTooltipView& InfoTooltipPanel::ShowTooltip(float yPosition,
+                                                   const std::vector<StatVisualTooltip>& stats) {
   StatsInfoTooltipView& note = _statsPool.Get();
   note.SetData(stats);
   note.PlayAnimation(yPosition);
+  return note;
 }
 
 void InfoTooltipPanel::Clear() {

@@ -13,6 +13,8 @@ class BaseInfoTooltipView : public PoolableComponent {
   void PlayAnimation(float yPosition);
   void OnRelease() override { _sequence.Kill(); }
 
+  std::optional<Ref<const BaseWindow>> Owner;  // it ends with this window
+
  protected:
   UIRect& AddPlate(const Edges& padding);
 
@@ -56,8 +58,9 @@ class InfoTooltipPanel final : public BaseUIItem {
   InfoTooltipPanel();
 
   void Build();
-  void ShowTooltip(std::string_view localizedText, float yPosition);
-  void ShowTooltip(float yPosition, const std::vector<StatVisualTooltip>& stats);
+  BaseInfoTooltipView& ShowTooltip(std::string_view localizedText, float yPosition);
+  BaseInfoTooltipView& ShowTooltip(float yPosition, const std::vector<StatVisualTooltip>& stats);
+  std::vector<BaseInfoTooltipView*> Notes() const { return Object().FindAllBelow<BaseInfoTooltipView>(); }
   void Clear();
 
  private:

@@ -1,3 +1,4 @@
+#include "Engine/UI/Seen.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
 #include "Tests/Play/LobbySteps.hpp"
 
@@ -54,6 +55,28 @@ TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
   Restart();
   EXPECT_EQ(Leveling().CurrentRank(), 2);
   EXPECT_EQ(Coins().Amount(), coins);
+}
+
+TEST_F(TrainPageTest, TheNoteOfAPurchaseLiesOnNoNews) {
+  auto isNoteSeen = [] {
+    return std::ranges::any_of(FindVisibleTexts(), [](const VisibleText& text) {
+      return text.path.find("InfoTooltipPanel") != std::string::npos;
+    });
+  };
+  Coins().SetAmount(100'000);
+  Buy(TowerStatType::Attack);
+  EXPECT_TRUE(isNoteSeen());
+  for (const std::string news : {"New ability", "New rank"}) {
+    SCOPED_TRACE(news);
+    for (int purchase = 0; purchase < 15 && !player.Sees(news); ++purchase) {
+      Buy(TowerStatType(purchase % 3), 0.05f);
+      for (int look = 0; look < 30 && !player.Sees(news); ++look) player.Wait(0.05f);
+    }
+    ASSERT_TRUE(player.Sees(news));
+    EXPECT_FALSE(isNoteSeen());
+    player.Wait(1);
+    Escape();
+  }
 }
 
 TEST_F(TrainPageTest, TheWindowOfARankNeverOpensOverARun) {

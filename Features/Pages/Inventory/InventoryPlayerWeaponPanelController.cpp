@@ -13,7 +13,6 @@ void InventoryPlayerWeaponPanelController::Initialize() {
     _celebration.End();
     _shines.End();
     _recyclePopUpController->Hide();
-    _infoTooltipService->ClearTooltips();
     RefreshListener();
   });
 }

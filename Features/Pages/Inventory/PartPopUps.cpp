@@ -66,6 +66,7 @@ void InventoryWeaponPartSlotPopUpController::Show(const WeaponPart& part) {
 
 void InventoryWeaponPartSlotPopUpController::HideKeepingTooltips() {
   _clearsTooltips.Disconnect();
+  _infoTooltipService->KeepTooltips();
   _view->Hide();
 }
 

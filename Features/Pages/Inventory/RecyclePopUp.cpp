@@ -93,7 +93,6 @@ void RecyclePopUpController::Show(PlayerWeaponType weaponType) {
 
 void RecyclePopUpController::OnHidden() {
   _flow.End();
-  _infoTooltipService->ClearTooltips();
   for (BaseWindow* window : std::initializer_list<BaseWindow*>{
            _popUp->confirmRecyclePopUp.Get(), _popUp->infoPopUp.Get(), _inventoryRewardPanel.Get()})
     window->HideImmediately();

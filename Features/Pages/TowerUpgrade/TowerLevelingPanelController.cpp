@@ -14,7 +14,6 @@ Task<> TowerLevelingPanelController::Initialize() {
   _connections += _leveling->OnTowerLevelingUpgraded.Connect([this] { RefreshOnTowerUpgraded(); });
   _connections +=
       _leveling->OnMilestoneReached.Connect(this, &TowerLevelingPanelController::HandleMilestoneReached);
-  _connections += _view->OnHidden.Connect([this] { _infoTooltipService->ClearTooltips(); });
   co_return;
 }
 
@@ -65,10 +64,10 @@ void TowerLevelingPanelController::Buy(TowerStatType stat) {
   const float after = _leveling->GetStatTotalPercent(stat);
   const TowerStatLook& look = TowerStatLooks[size_t(stat)];
   if (after != before)
-    _infoTooltipService->ShowInfoTooltip(
-        IInfoTooltipService::HeightAbove(*_view->tooltipPos),
+    _infoTooltipService->ShowInfoTooltipAbove(
         {{std::string(look.icon), _localizationService->Localize(look.nameKey),
-          "+" + _localizationService->Number(after - before, "0.#") + "%", StatStatusType::UP}});
+          "+" + _localizationService->Number(after - before, "0.#") + "%", StatStatusType::UP}},
+        *_view->tooltipPos);
   _view->PlayUpgrade(stat, before, after);
 }
 

@@ -151,8 +151,8 @@ int64_t PassengerInfoPopUpController::NextPrice() const {
 
 void PassengerInfoPopUpController::TellWhatIsMissing() {
   if (LacksOnlyCoins() && _refillService->TryRefillShortage(CurrencyType::SoftCurrency, NextPrice())) return;
-  _infoTooltipService->ShowInfoTooltip(
-      _localizationService->Localize(Localization::Common::NOT_ENOUGH_RESOURCES), TooltipHeight());
+  _infoTooltipService->ShowInfoTooltipAbove(
+      _localizationService->Localize(Localization::Common::NOT_ENOUGH_RESOURCES), *_view->tooltipRoot);
 }
 
 void PassengerInfoPopUpController::ShowGains(int fromLevelIndex, int toLevelIndex) const {
@@ -163,7 +163,7 @@ void PassengerInfoPopUpController::ShowGains(int fromLevelIndex, int toLevelInde
     rows.push_back({std::string(_statViewFactory->IconOf(stat)), _statViewFactory->NameOf(stat),
                     (gain > 0 ? "+" : "") + _statViewFactory->Format(stat, gain), StatStatusType::UP});
   }
-  if (!rows.empty()) _infoTooltipService->ShowInfoTooltip(TooltipHeight(), rows);
+  if (!rows.empty()) _infoTooltipService->ShowInfoTooltipAbove(rows, *_view->tooltipRoot);
 }
 
 Task<> PassengerInfoPopUpController::ShowUnlockedCards() {

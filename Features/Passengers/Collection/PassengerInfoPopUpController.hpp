@@ -45,7 +45,6 @@ class PassengerInfoPopUpController final {
   void ShowGains(int fromLevelIndex, int toLevelIndex) const;
   Task<> ShowUnlockedCards();
   Task<> FlyIn(int rarityIndex);
-  float TooltipHeight() const { return IInfoTooltipService::HeightAbove(*_view->tooltipRoot); }
 
   Container* const _container = Container::Current();
   Inject<IViewService> _viewService;

@@ -84,9 +84,10 @@ void SocialPassengerChoicePaneController::ShowSeats(SocialPassengerChoicePanelVi
 }
 
 void SocialPassengerChoicePaneController::SayIfTrainIsFull(const SocialPassengerChoicePanelView& view) {
-  if (!_train->HasPassengerSlots())
-    _tooltips->ShowInfoTooltipAbove(_localizationService->Localize(Localization::Stops::TRAIN_IS_FULL),
-                                    view.buttonsObject->Get<UIRect>());
+  if (_train->HasPassengerSlots()) return;
+  _tooltips->ShowInfoTooltipAbove(_localizationService->Localize(Localization::Stops::TRAIN_IS_FULL),
+                                  view.buttonsObject->Get<UIRect>());
+  _tooltips->KeepTooltips();  // it explains the question that follows
 }
 
 }  // namespace Game::inline Stops

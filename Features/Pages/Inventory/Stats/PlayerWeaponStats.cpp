@@ -163,7 +163,7 @@ void PlayerWeaponStatsTooltipService::ShowStatsChange(const PlayerWeaponStats& b
                       _balanceService->GetBuffName(type), text,
                       delta > 0 ? StatStatusType::UP : StatStatusType::DOWN});
   }
-  if (!rows.empty()) _infoTooltipService->ShowInfoTooltip(IInfoTooltipService::HeightAbove(above), rows);
+  if (!rows.empty()) _infoTooltipService->ShowInfoTooltipAbove(rows, above);
 }
 
 }  // namespace Game::inline Pages
