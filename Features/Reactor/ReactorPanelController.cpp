@@ -201,9 +201,9 @@ void ReactorPanelController::Summon(const ReactorSummonOption& option) {
   SetSwapMode(BoosterType::none);
   if (_craftService->CanCraft(option))
     Run(ShowSummon([this, option] { return _craftService->Craft(option); }), "A summon in the reactor");
-  else if (!_currencyRefillService->TryRefillShortage(_craftService->GetPaymentCurrency(option),
-                                                      _craftService->GetPrice(option)))
-    ShowShortage();
+  else
+    _currencyRefillService->AnswerShortage(_craftService->GetPaymentCurrency(option),
+                                           _craftService->GetPrice(option), [this] { ShowShortage(); });
 }
 
 void ReactorPanelController::SummonFree() {

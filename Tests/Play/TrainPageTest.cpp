@@ -35,6 +35,16 @@ TEST_F(TrainPageTest, APurchaseIsAllOrNothingAndTheTotalEndsTrue) {
   EXPECT_TRUE(player.Sees("112%") && player.Sees("106%"));
 }
 
+TEST_F(TrainPageTest, TheSecondHalfOfADoubleClickOpensNoOffer) {
+  Coins().SetAmount(Leveling().GetUpgradePrice(TowerStatType::Attack, 1));
+  Buy(TowerStatType::Attack, 0);
+  Buy(TowerStatType::Attack, 0.5f);
+  EXPECT_EQ(Bought(), 1);
+  EXPECT_FALSE(player.Sees("More coins"));
+  Buy(TowerStatType::Attack, 0.5f);
+  EXPECT_TRUE(player.Sees("More coins"));
+}
+
 TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
   Coins().SetAmount(10000);
   Leveling().Upgrade(TowerStatType::Attack, 5);

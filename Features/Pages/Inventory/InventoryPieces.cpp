@@ -23,8 +23,8 @@ void InventoryController::ShowNote(std::string_view key, const UIRect& above) co
 
 void InventoryController::AnswerShortage(CurrencyType currency, int64_t price,
                                          const UIRect& noteAbove) const {
-  if (!_currencyRefillService->TryRefillShortage(currency, price))
-    ShowNote(Localization::Common::NOT_ENOUGH_RESOURCES, noteAbove);
+  _currencyRefillService->AnswerShortage(
+      currency, price, [&] { ShowNote(Localization::Common::NOT_ENOUGH_RESOURCES, noteAbove); });
 }
 
 void LateRefresh::Request() {

@@ -52,9 +52,8 @@ void TowerLevelingPanelController::Buy(TowerStatType stat) {
   _view->FinishPercentAnimation();
   if (_leveling->Upgrade(stat, GetPurchaseCount(stat, segment)) == 0) {
     const int64_t price = _leveling->GetUpgradePrice(stat, GetRequestedCount(stat, segment));
-    if (!_currencyRefillService->TryRefillShortage(CurrencyType::SoftCurrency, price))
-      ShowNote(Localization::Common::NOT_ENOUGH_RESOURCES);
-    return;
+    return _currencyRefillService->AnswerShortage(
+        CurrencyType::SoftCurrency, price, [this] { ShowNote(Localization::Common::NOT_ENOUGH_RESOURCES); });
   }
 
   _view->amountSelector->SelectHighestAvailableAmount([this](int index) {

@@ -150,9 +150,11 @@ int64_t PassengerInfoPopUpController::NextPrice() const {
 }
 
 void PassengerInfoPopUpController::TellWhatIsMissing() {
-  if (LacksOnlyCoins() && _refillService->TryRefillShortage(CurrencyType::SoftCurrency, NextPrice())) return;
-  _infoTooltipService->ShowInfoTooltipAbove(
-      _localizationService->Localize(Localization::Common::NOT_ENOUGH_RESOURCES), *_view->tooltipRoot);
+  const int64_t price = LacksOnlyCoins() ? NextPrice() : 0;
+  _refillService->AnswerShortage(CurrencyType::SoftCurrency, price, [this] {
+    _infoTooltipService->ShowInfoTooltipAbove(
+        _localizationService->Localize(Localization::Common::NOT_ENOUGH_RESOURCES), *_view->tooltipRoot);
+  });
 }
 
 void PassengerInfoPopUpController::ShowGains(int fromLevelIndex, int toLevelIndex) const {

@@ -31,7 +31,7 @@ class ICurrencyRefillHandler {
 
 // Shows the player where to get more of a currency:
 //
-//   if (!_refill->TryRefillShortage(CurrencyType::Gears, price)) ShowNotEnoughResources();
+//   _refill->AnswerShortage(CurrencyType::Gears, price, [this] { ShowNotEnoughResources(); });
 //
 // A shortage only reaches a handler that can serve it now. A tap on a counter reaches any that supports it.
 class ICurrencyRefillService {
@@ -42,6 +42,9 @@ class ICurrencyRefillService {
   virtual bool TryRefill(const CurrencyRefillRequest& request) = 0;
   // False as well when the wallet can pay the price, or doesn't hold this currency.
   virtual bool TryRefillShortage(CurrencyType type, int64_t price) = 0;
+  // The whole answer of a button whose price can't be paid: an offer, or `tell` when there is none. A button
+  // that has bought something within the last half second does nothing: the press was meant for that.
+  virtual void AnswerShortage(CurrencyType type, int64_t price, const std::function<void()>& tell) = 0;
 };
 
 }  // namespace Game::inline CurrencyRefill

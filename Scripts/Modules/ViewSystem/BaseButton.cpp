@@ -1,6 +1,7 @@
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
+#include "Scripts/Extensions/ScopeGuard.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/Modules/ViewSystem/UITools.hpp"
 
@@ -44,6 +45,7 @@ void BaseButton::Click() {
   if (!IsEnabled()) return;
   ClickSound();
   ClickVibration();
+  const ScopeGuard back([before = std::exchange(_clicked, this)] { _clicked = before; });
   OnClicked();
 }
 

@@ -28,6 +28,8 @@ class BaseButton : public BaseUIItem, public Placed<BaseButton> {
 
   // As if it had been tapped.
   void Click();
+  // The one whose click is being answered now.
+  static const BaseButton* Clicked() { return _clicked.Get(); }
 
  protected:
   void OnAwake() override;
@@ -39,6 +41,7 @@ class BaseButton : public BaseUIItem, public Placed<BaseButton> {
  private:
   void Refuse();
 
+  static inline Ref<const BaseButton> _clicked;
   Inject<IAudioService> _audioService;
   Inject<IVibrationService> _vibrationService;
   Tween _scaling, _shaking;
