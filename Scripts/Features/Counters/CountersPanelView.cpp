@@ -21,7 +21,7 @@ void CountersPanelView::Build() {
   UIRect& aroundStrip = AddBox(*_layer, "strip");
   _strip = AddRow(aroundStrip);
   aroundStrip.Object().Add<CutoutShiftLeft>(*_strip);
-  _aside = AddColumn(Object(), {.spacing = 16}).Top(392).Right(32);
+  _aside = AddRow(Object());
 }
 
 void CountersPanelView::Destroyed() {
@@ -39,6 +39,13 @@ void CountersPanelView::SetLayoutMode(CounterLayoutMode mode, bool isInGameplay,
     _strip->Top(66).Right(172);
   else
     _strip->Top(60).CenterX(8);
+  // In the menus between the buttons below the strip, and on the road beside the fight.
+  _aside->Object().Get<Layout>().SetRule(
+      {.kind = isBesidePause ? LayoutRule::Column : LayoutRule::Row, .spacing = 16});
+  if (isBesidePause)
+    _aside->Top(392).Right(32);
+  else
+    _aside->Top(172).CenterX();
 }
 
 void CountersPanelView::LieAbove(SceneObject* view) {

@@ -27,7 +27,7 @@ class CountersPanelView final : public BaseWindow {
   CounterUI& AddCounter(CurrencyType type);
   // Into the strip, at this place from the left.
   void PutInStrip(CounterUI& counter, size_t place);
-  // Below it, at the edge of the screen: it came for a flight only.
+  // Below it: it came for a flight only.
   void PutAside(CounterUI& counter);
 
  protected:
