@@ -9,6 +9,7 @@ namespace Game::inline Pages {
 
 void InventoryWeaponPartSlotPopUp::Build() {
   UIRect& panel = AddWindow(*this, Text(Localization::Common::LEVEL_UP));
+  tooltipRoot = TitleOf(panel).Object().Parent()->Get<UIRect>();  // clear of the stats
   UIRect& head = AddBox(panel, "part").Height(296);
   previewRoot = AddBox(head, "card").Size({288, 288}).Left().Bottom();
   partName = AddText(head, Style::Name.Sized(58).Left(), "").FillX(320).Height(76).Top();
@@ -28,7 +29,6 @@ void InventoryWeaponPartSlotPopUp::Build() {
   UIPicture& gears = AddPicture(panel, "panel-counter").Size({380, 80});
   AddPicture(gears, "icons/gear").Size({100, 100}).Left(-28);
   gearsForUpgrade = AddText(gears, Style::Amount.Sized(44), "").FillX(76, 24).FillY();
-  tooltipRoot = gears.Rect();
 
   UIRect& actions = AddActions(panel);
   fullUpgradeButton =
