@@ -4,14 +4,18 @@
 
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/InfoTooltip/InfoTooltipPanel.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/Damage/Healthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
+#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
 namespace Game {
@@ -84,6 +88,27 @@ std::string SightOf(HeadlessGame& game, const std::vector<Tappable>& buttons, co
 
 }  // namespace
 
+std::optional<std::string> FindStrayNote() {
+  const SceneObject& noteLayer = InGame<IUIFactory>()->GetHolder(ViewName::InfoTooltipPanel);
+  // The last window that fills the screen, and those that came after it.
+  std::vector<const SceneObject*> inFront;
+  for (const OpenedWindow& opened : InGame<IWindowRegistry>()->OpenedWindows()) {
+    const SceneObject& window = opened.Window->Object();
+    const bool covers = FillsScreen(*opened.Window) && window.Parent() != &noteLayer;
+    if (covers) inFront.clear();
+    if (covers || !inFront.empty()) inFront.push_back(&window);
+  }
+  if (inFront.empty()) return std::nullopt;
+  const std::string kept = InGame<ILocalizationService>()->Localize(Localization::Stops::TRAIN_IS_FULL);
+  for (const BaseInfoTooltipView* note : noteLayer.FindAllBelow<BaseInfoTooltipView>()) {
+    const BaseWindow* owner = note->Owner ? note->Owner->Get() : nullptr;
+    auto isIn = [&](const SceneObject* window) { return owner && owner->Object().IsBelow(*window); };
+    const std::string text = note->Object().FindBelow<UIText>()->Text();
+    if (text != kept && std::ranges::none_of(inFront, isIn)) return text;
+  }
+  return std::nullopt;
+}
+
 double Lookout::Unchanged::After(double passed, std::string now) {
   seconds = now == state ? seconds + passed : 0;
   state = std::move(now);
@@ -98,6 +123,9 @@ void Lookout::Watch(const std::vector<Tappable>& buttons, const PilotRun* run, D
         _strays.insert(opened.ViewName).second)
       Report(EnumName(opened.ViewName) + " is open during a run");
   }
+  if (std::optional<std::string> note = Container::Game() ? FindStrayNote() : std::nullopt;
+      note && _strayNotes.insert(*note).second)
+    Report("a note of another window lies on the screen: " + *note);
   auto screen = [&] { return buttons.empty() ? "a screen with nothing to tap" : ScreenOf(buttons); };
   bool isWaiting = doing == Doing::AllHeCan || buttons.empty();
   if (_sight.After(isWaiting ? passed : 0, SightOf(_game, buttons, run)) > LongestWait) {

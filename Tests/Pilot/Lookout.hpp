@@ -8,6 +8,9 @@
 
 namespace Game {
 
+// What a note says that lies on a window which fills the screen and isn't its own.
+std::optional<std::string> FindStrayNote();
+
 // Watches the screen for what the game doesn't log: long waits, and screens without a way out.
 class Lookout {
  public:
@@ -40,7 +43,7 @@ class Lookout {
 
   HeadlessGame& _game;
   const std::filesystem::path _pictures;
-  std::set<std::string> _screens, _notices;
+  std::set<std::string> _screens, _notices, _strayNotes;
   std::set<ViewName> _windows, _strays;  // all that opened, and those of the lobby that a run had
   Unchanged _sight, _progress;
   double _lastLook = 0;

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Scene/Template.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/Reactor/ReactorPanelController.hpp"
 #include "Features/Shop/IShopService.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/Features/CoinsForAds/ICoinsForAdsService.hpp"
@@ -12,9 +14,10 @@
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
-#include "Tests/Play/Steps.hpp"
+#include "Tests/Play/LessonSteps.hpp"
 
 namespace Game {
 namespace {
@@ -109,6 +112,30 @@ TEST_F(LateAdTest, NothingFollowsWhoClosesAWindowOfTheLobby) {
     player.Type("Zed");
   };
   ExpectNothingToFollow("a new name", rename, escape);
+  escape();
+}
+
+TEST_F(LateAdTest, NothingFollowsWhoLeavesAPage) {
+  InGame<IGeneralProgressService>()->SetLevelShowNumber(4);
+  InGame<IPassengerCollectionService>()->Unlock(PassengerType::barman);
+  UpgradeTrainToReactor(player.Services());
+  player.Tap("Continue");  // the news of a booster
+  auto& pages = *InGame<IToolbarService>();
+  auto leave = [&] {
+    pages.GoTo(PageId::Battle);
+    player.Wait(0.1f);
+  };
+  ExpectNothingToFollow("the passengers", [&] { pages.GoTo(PageId::Passengers); }, leave);
+  ExpectNothingToFollow("the shop", [&] { pages.GoTo(PageId::Store); }, leave);
+  auto openReactor = [&] {
+    pages.GoTo(PageId::TowerUpgrade);
+    player.Wait(0.3f);
+    InGame<ReactorPanelController>()->Show();
+  };
+  ExpectNothingToFollow("the reactor", openReactor, [&] {
+    player.Press(Key::Back);
+    player.Wait(0.1f);
+  });
 }
 
 TEST_F(LateAdTest, NothingFollowsWhoLeavesTheRun) {
@@ -128,6 +155,8 @@ TEST_F(LateAdTest, NothingFollowsWhoLeavesTheRun) {
     player.Wait(0.1f);
   };
   ExpectNothingToFollow("a wagon on the road", inRun([] { DriveToStop(StageKey::block_on_road, 0); }), leave);
+  ExpectNothingToFollow(
+      "cards", inRun([] { InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp); }), leave);
   ExpectNothingToFollow("a revive", inRun([] {
                           InGame<ILevelProgressService>()->ChangeStageIndex(1);
                           HitTrainDeadly();

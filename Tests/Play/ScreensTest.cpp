@@ -4,6 +4,7 @@
 #include "Engine/UI/Seen.hpp"
 #include "Engine/UI/UIRect.hpp"
 #include "Tests/Online/FilledSettings.hpp"
+#include "Tests/Pilot/Lookout.hpp"
 #include "Tests/Play/DrawCalls.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
@@ -69,6 +70,7 @@ TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
       },
       500, R"({"Language": ")" + language + R"("})");
   Visit visit{player, [&](const std::string& screen) {
+                if (Container::Game()) EXPECT_EQ(FindStrayNote(), std::nullopt) << screen;
                 for (auto [width, height] : windows) {
                   SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
                   player.Resize(width, height);
