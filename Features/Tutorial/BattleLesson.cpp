@@ -4,6 +4,7 @@
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
+#include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/HighlightEffectService.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
@@ -11,6 +12,7 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
 
@@ -59,6 +61,8 @@ void BattleCurtain::SetState(bool isUp) {
   _game.Get<TapAimService>().TutorialHintHold = isUp;
   if (_glow) _glow->SetOrder(isUp ? RaisedEnemies::EnemiesAboveCurtainOrder : OrderInLayerConstants::Glow);
   if (const Ref<KestrowGamePanel>& hud = _game.Get<IGameUIHolder>().GamePanel) hud->PiecesVisible(!isUp);
+  _game.Get<CountersPanelController>().SetCountersVisible(!isUp);
+  _game.Get<EnemiesDamageNumbersService>().SetShown(!isUp);
 }
 
 // ---- enemies above it

@@ -29,7 +29,8 @@ class BattleLesson final : public Living {
   CancelSource _cancel;
 };
 
-// The time behind the panel's curtain: slow motion and a brighter glow, without the HUD and the aiming hint.
+// The time behind the panel's curtain: slow motion and a brighter glow, without the HUD, the numbers of hits
+// and the aiming hint.
 class BattleCurtain {
  public:
   static constexpr float TutorialTimeScale = 0.05f;

@@ -33,8 +33,9 @@ Task<bool> TowerUpgradeTutorialLogic::TutorialFlow() {
     Connection onUpgraded =
         _towerLevelingService->OnTowerLevelingUpgraded.Connect([&] { isUpgraded = true; });
     auto canUpgrade = [&] { return _towerLevelingService->CanUpgrade(*stat); };
-    if (!co_await lesson.ClickUntil(
-            card->Object().Find<BaseButton>(), [&] { return isUpgraded; }, canUpgrade))
+    if (!co_await lesson.Buy({.Button = card->Object().Find<BaseButton>(),
+                              .Condition = [&] { return isUpgraded; },
+                              .IsAvailable = canUpgrade}))
       break;
     upgradedStats.push_back(*stat);
   }
@@ -80,7 +81,7 @@ Task<bool> InventoryTutorialLogic::TutorialFlow() {
       .Condition = [&] { return GetSlotLevelsSum(weapon) > slotLevelsSum; },
       .IsAvailable =
           [&] { return _weapons->GetSlotLevel(weapon, part) < _weapons->GetSlotMaxLevel(weapon, part); }};
-  co_await lesson.ClickFor(enhance);
+  co_await lesson.Buy(enhance);
   co_return true;
 }
 
@@ -122,7 +123,7 @@ Task<bool> PassengerTutorialLogic::TutorialFlow() {
   TutorialStep upgrade{.Button = _page->UpgradeButton(),
                        .Condition = [&] { return _collection->GetLevel(type) > level; },
                        .IsAvailable = canUpgrade};
-  co_await lesson.ClickFor(upgrade);
+  co_await lesson.Buy(upgrade);
   co_return true;
 }
 

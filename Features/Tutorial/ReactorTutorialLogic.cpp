@@ -153,7 +153,7 @@ Task<> ReactorTutorialLogic::CraftEnhanceFlow() {
                        .IsAvailable = [this] { return _collection->HasAnyUpgrade(); },
                        .PointerOffset = AboveTheWords,
                        .PointerRotation = HandFromAbove};
-  co_await lesson->ClickFor(enhance);
+  co_await lesson->Buy(enhance);
 }
 
 }  // namespace Game::inline Tutorial

@@ -6,6 +6,8 @@
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
+#include "Features/Infrastructure/DamageNumbers/DamageNumberObject.hpp"
+#include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Reactor/ReactorPanelController.hpp"
@@ -14,9 +16,11 @@
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Infrastructure/Scene/SceneNames.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/ShopModel.hpp"
 #include "Scripts/Modules/Tutorial/TutorialHighlightUtility.hpp"
+#include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/BossSteps.hpp"
 #include "Tests/Play/DeveloperSteps.hpp"
@@ -254,22 +258,81 @@ void ExpectNoTrap(const Course& course, int step, const LessonMishap& mishap) {
   });
 }
 
-// Each mishap once, at the steps in turn.
-TEST_P(LessonsTest, NoMishapHoldsThePlayer) {
-  int turn = 0;
-  for (const LessonMishap& mishap : LessonMishaps)
-    ExpectNoTrap(GetParam(), turn++ % GetParam().steps, mishap);
-}
-
-// The whole table starts the game over 200 times. After a change to a lesson or to a page that it leads
-// through:
-//   play-tests --gtest_also_run_disabled_tests --gtest_filter='*NoMishapAtAnyStep*'
-TEST_P(LessonsTest, DISABLED_NoMishapAtAnyStepHoldsThePlayer) {
-  for (int step = 0; step < GetParam().steps; ++step)
-    for (const LessonMishap& mishap : LessonMishaps) ExpectNoTrap(GetParam(), step, mishap);
-}
-
 INSTANTIATE_TEST_SUITE_P(All, LessonsTest, testing::ValuesIn(AllCourses), testing::PrintToStringParamName());
+
+// One test for each step, so that the parts of a test run share them.
+struct LessonStep {
+  Course course;
+  int step;
+};
+void PrintTo(const LessonStep& step, std::ostream* out) { *out << step.course.name << step.step + 1; }
+
+std::vector<LessonStep> AllSteps() {
+  std::vector<LessonStep> all;
+  for (const Course& course : AllCourses)
+    for (int step = 0; step < course.steps; ++step) all.push_back({course, step});
+  return all;
+}
+
+struct LessonStepsTest : testing::TestWithParam<LessonStep> {};
+
+TEST_P(LessonStepsTest, NoMishapHoldsThePlayer) {
+  for (const LessonMishap& mishap : LessonMishaps) ExpectNoTrap(GetParam().course, GetParam().step, mishap);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, LessonStepsTest, testing::ValuesIn(AllSteps()),
+                         testing::PrintToStringParamName());
+
+float DimOfLesson() {
+  const TutorialPanel& panel =
+      *InGame<IViewService>()->GetView<TutorialPanel>(ViewName::OverlayTutorialPanel);
+  return panel.IsShown() ? panel.Object().FindChild("shade")->Get<UIPicture>().Tint.a : 0;
+}
+
+TEST(LobbyLessonsTest, ASeriesOfTapsBuysOnceAndThePlayerSeesWhat) {
+  Student student(HeroCourse);
+  Player& player = student.player;
+  student.GoToStep(HeroCourse.steps - 1);
+  EXPECT_GT(DimOfLesson(), 0.7f);
+  const Vec2 enhance = LessonFingertip().value();
+  const int before = LessonGoal(IDs::InventoryPageTutor);
+  for (int tap = 0; tap < 3; ++tap) player.TapAt(enhance);
+  EXPECT_EQ(LessonGoal(IDs::InventoryPageTutor), before + 1);
+  EXPECT_FALSE(LessonFingertip());
+  EXPECT_LT(DimOfLesson(), 0.1f);
+  player.Wait(0.6f);
+  EXPECT_TRUE(IsLessonShown()) << "touches are still held back";
+}
+
+TEST(BattleLessonsTest, HitsAndCountersDontHangOverTheCurtain) {
+  Student student(AimCourse);
+  Player& player = student.player;
+  auto isSeen = [](std::string_view part) {
+    return std::ranges::any_of(FindVisibleTexts(),
+                               [&](auto& text) { return text.path.find(part) != std::string::npos; });
+  };
+  auto numbers = [] {
+    size_t count = 0;
+    for (const auto& root : World::Current().Scenes().Find(SceneNames::GameScene)->Roots())
+      count += root->FindAllBelow<DamageNumberObject>().size();
+    return count;
+  };
+  auto hit = std::make_shared<DamageData>(26.0f);
+  hit->IsCritical = true;
+  for (int tenth = 0; tenth < 300 && !IsLessonShown(); ++tenth) {
+    InGame<EnemiesDamageNumbersService>()->OnNumberEffectCalled(hit);
+    EXPECT_GT(numbers(), 0u);
+    EXPECT_TRUE(isSeen("counter SoftCurrency"));
+    player.Wait(0.1f);
+  }
+  ASSERT_TRUE(IsLessonShown());
+  EXPECT_EQ(numbers(), 0u);
+  EXPECT_FALSE(isSeen("counter SoftCurrency"));
+  WaitForHand(player);
+  FollowHand(player);
+  player.Wait(0.2f);
+  EXPECT_TRUE(isSeen("counter SoftCurrency"));
+}
 
 TEST(BattleLessonsTest, TheHandMovesOnToTheNextRaider) {
   Student student(AimCourse);

@@ -113,11 +113,13 @@ void DamageNumberObject::Jump(const NumberFlight& flight) {
   _startTime = World::Current().Clock().GameTime();
   TweenJump(Object(), flight.start + flight.by, flight.height, flight.seconds)
       .Ease(flight.ease)
-      .OnDone([this] {
-        KillTweens(*text);
-        KillTweens(Object());
-        Object().SetActive(false);
-      });
+      .OnDone([this] { Stop(); });
+}
+
+void DamageNumberObject::Stop() {
+  KillTweens(*text);
+  KillTweens(Object());
+  Object().SetActive(false);
 }
 
 }  // namespace Game::inline Infrastructure

@@ -27,6 +27,7 @@ class DamageNumberObject final : public Component {
 
   // Of the flights that it may take, it takes one that is clear of others.
   void Play(const DamageData& hit, const Crowding& crowding = [](const NumberFlight&) { return 0.0f; });
+  void Stop();
   // Where it will be in so many seconds.
   Bounds PlaceIn(float seconds) const;
 

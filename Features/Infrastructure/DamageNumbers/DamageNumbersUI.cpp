@@ -31,6 +31,7 @@ void DamageNumbersUI::Created() {
     _damageNumbersPool.push_back(shown);
   }
   _numbers = _damageNumbersService->OnNumberEffectCalled.Connect(this, &DamageNumbersUI::SpawnDamageNumber);
+  _onHidden = _damageNumbersService->OnHidden.Connect(this, &DamageNumbersUI::Clear);
 }
 
 void DamageNumbersUI::SpawnDamageNumber(const DamagePtr& hit) {
@@ -90,10 +91,20 @@ void DamageNumbersUI::PlayCritEffect(Vec3 position) {
     return CrowdingOf({.start = position.XY() + aside, .seconds = 1, .size = WordSize});
   };
   const Vec2 place = position.XY() + *std::ranges::min_element(WordPlaces, {}, crowding);
-  _effectsService->PlayAt(EffectName::CritSpeechBalloon, place, WordOrder);
   _word = Bounds::Around(place, WordSize);
   _wordEnd = now + WordSeconds;
   _shakeCameraService->GrenadeBoomShake();
+  _critWord = _effectsService->GetEffect(EffectName::CritSpeechBalloon);
+  if (!_critWord) return;
+  _critWord->Object().SetPosition(place);
+  _critWord->SetOrder(WordOrder);
+  _critWord->Play();
+}
+
+void DamageNumbersUI::Clear() {
+  for (auto& number : _damageNumbersPool) number->Stop();
+  if (_critWord) _critWord->Release();
+  _wordEnd = 0;
 }
 
 }  // namespace Game::inline Infrastructure

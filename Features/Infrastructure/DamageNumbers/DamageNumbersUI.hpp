@@ -21,6 +21,7 @@ class DamageNumbersUI final : public Component {
   float CrowdingOf(const NumberFlight& flight) const;
   // What crosses the word goes behind it.
   void LetWordBeRead();
+  void Clear();
 
   struct Obstacle {
     std::array<Bounds, 4> places;  // at the moments that are compared
@@ -29,11 +30,12 @@ class DamageNumbersUI final : public Component {
 
   std::vector<Ref<DamageNumberObject>> _damageNumbersPool;
   std::vector<Obstacle> _obstacles;
+  Ref<EffectPlayer> _critWord;
   Inject<EnemiesDamageNumbersService> _damageNumbersService;
   Inject<IEffectsService> _effectsService;
   InjectIfBound<ICameraService> _camera;
   Inject<IShakeCameraService> _shakeCameraService;
-  Connection _numbers;
+  Connection _numbers, _onHidden;
   double _nextCritEffectTime = 0;  // of the game's clock
   Bounds _word;                    // where "CRIT!" stands
   double _wordEnd = 0;

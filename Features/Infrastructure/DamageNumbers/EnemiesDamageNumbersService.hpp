@@ -7,13 +7,23 @@ namespace Game::inline Infrastructure {
 class EnemiesDamageNumbersService final {
  public:
   Event<const DamagePtr&> OnNumberEffectCalled;
+  Event<> OnHidden;  // also those that are flying go
 
   // Once a frame for each enemy whose numbers are shown. The first call connects the enemy.
   void UpdateEffects(DamageNumberEffect& effect) {
     if (!effect.OnDamageTaken)
-      effect.OnDamageTaken = [this](const DamagePtr& hit) { OnNumberEffectCalled(hit); };
+      effect.OnDamageTaken = [this](const DamagePtr& hit) {
+        if (_isShown) OnNumberEffectCalled(hit);
+      };
     effect.AddFrame();
   }
+  void SetShown(bool isShown) {
+    _isShown = isShown;
+    if (!isShown) OnHidden();
+  }
+
+ private:
+  bool _isShown = true;
 };
 
 }  // namespace Game::inline Infrastructure

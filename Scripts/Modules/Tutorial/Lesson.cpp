@@ -2,12 +2,14 @@
 
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 
 namespace Game::inline Tutorial {
 namespace {
 
 // Real seconds: until a summon's result appears, and that its claim button may be unusable in a row.
 constexpr double SummonResultLoadTimeout = 5, ClaimUnavailableTimeout = 1;
+constexpr float PurchaseSeconds = 1;  // to look at what was bought; real time
 
 }  // namespace
 
@@ -15,7 +17,7 @@ void TutorialLogic::Stop() {
   if (_running) _running->Cancel();
 }
 
-Lesson::Lesson(Container& services, float dim) : _dim(dim), _overlay(services) {
+Lesson::Lesson(Container& services, float dim) : _services(services), _dim(dim), _overlay(services) {
   _overlay.CloseRequested.Always([this] { Cancel(); });
 }
 
@@ -24,11 +26,18 @@ Lesson::Lesson(TutorialLogic& logic, float dim) : Lesson(logic._services, dim) {
 }
 
 void Lesson::ShowOverlay() {
-  if (!IsCancelled() && !_overlay.IsShown()) _overlay.Show(_dim);
+  if (!IsCancelled() && !_overlay.IsShown()) _overlay.Show(0);
+}
+
+Task<> Lesson::DimWhenAtRest() {
+  const bool isFirst = !_overlay.IsShown();
+  ShowOverlay();
+  if (isFirst) co_await _services.Get<ICurrencyFlightService>().UntilAtRest().With(Token()).Completed();
+  _overlay.FadeDim(_dim);
 }
 
 Task<TutorialStepResult> Lesson::Step(TutorialStep step) {
-  if (step.Button) ShowOverlay();
+  if (step.Button) co_await DimWhenAtRest();
   co_return co_await TutorialHighlightUtility::Highlight(_overlay, std::move(step), Token());
 }
 
@@ -56,6 +65,12 @@ Task<bool> Lesson::ClickFor(TutorialStep step) {
   Connection onClick = step.Button ? step.Button->OnClicked.Connect([&] { isClicked = true; }) : Connection();
   step.Condition = [&isClicked, hasEffect = step.Condition] { return isClicked && hasEffect(); };
   co_return co_await Complete(std::move(step));
+}
+
+Task<bool> Lesson::Buy(TutorialStep step) {
+  if (!co_await ClickFor(std::move(step))) co_return false;
+  _overlay.FadeDim(0);
+  co_return co_await RealSeconds(PurchaseSeconds).With(Token()).Completed();
 }
 
 Task<bool> Lesson::Summon(SummonStep step) {

@@ -33,11 +33,12 @@ struct SummonStep {
 };
 
 // The frame of one lesson, as a local of its task. The overlay comes with the first step and goes with the
-// frame, however the task ends:
+// frame, however the task ends. It takes all touches from the start, but dims the screen only when nothing
+// flies or fades there any more:
 //
 //   Lesson lesson(*this);
 //   if (!co_await lesson.Tab(tab, [&] { return IsPageOpen(); })) co_return true;
-//   co_await lesson.ClickUntil(buy, [&] { return IsBought(); });
+//   co_await lesson.Buy({.Button = buy, .Condition = [&] { return IsBought(); }});
 //
 // The close button, Stop and a later lesson cancel it. From then on every step is false at once.
 class Lesson final : public Living {
@@ -51,7 +52,7 @@ class Lesson final : public Living {
   bool IsCancelled() const { return _cancel.IsCancelled(); }
   CancelToken Token() const { return _cancel.Token(); }
 
-  // Around what needs the whole screen, such as a summon's result. A step shows it again.
+  // Around what needs the whole screen, such as a summon's result. A step shows it again, and dims it.
   void ShowOverlay();
   void HideOverlay() { _overlay.Finish(); }
 
@@ -64,6 +65,8 @@ class Lesson final : public Living {
                         std::function<bool()> isAvailable = {});
   // The condition alone isn't enough: the button must have been pressed too.
   Task<bool> ClickFor(TutorialStep step);
+  // The same for a purchase. Then the dim goes for a second, so the player sees what he has bought.
+  Task<bool> Buy(TutorialStep step);
   // The click, and then without the overlay the result, until the player has closed it.
   Task<bool> Summon(SummonStep step);
   // Any other, and for lessons that tell the results apart.
@@ -73,8 +76,10 @@ class Lesson final : public Living {
   Task<bool> WaitUntil(std::function<bool()> condition);
 
  private:
+  Task<> DimWhenAtRest();
   Task<bool> Complete(TutorialStep step);
 
+  Container& _services;
   const float _dim;
   CancelSource _cancel;
   OverlayTutorialPanelController _overlay;

@@ -1,5 +1,6 @@
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
 
+#include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanelController.hpp"
@@ -73,6 +74,14 @@ void TutorialPanel::HideCloseButton() {
 Task<> TutorialPanel::ShowCloseButtonLater() {
   co_await RealSeconds(CloseButtonDelay);
   if (closeButton) closeButton->Show();
+}
+
+void TutorialPanel::SetDim(float strength, bool fades) {
+  _dimFade.Kill();
+  if (fades)
+    _dimFade = TweenAlpha(*_shade, strength, DimFadeSeconds).Unscaled();
+  else
+    _shade->Tint.a = strength;
 }
 
 // ---- the hand

@@ -21,7 +21,7 @@ class TutorialPanel : public BaseWindow {
   Ref<BaseTutorialPanelController> Owner;
 
   int SortingOrder() const { return Object().Get<Canvas>().Order(); }
-  void SetDim(float strength) { _shade->Tint.a = strength; }
+  void SetDim(float strength, bool fades = false);
   void SetBlocksHits(bool blocks) { CanvasGroup().BlocksHits = blocks; }
 
   // The hand follows that place of the window, which is asked in each frame. It hides when there is none.
@@ -53,6 +53,7 @@ class TutorialPanel : public BaseWindow {
   Ref<TutorialHand> _hand;
   Ref<SceneObject> _closeButtonCanvasRoot;
   Place _place;
+  Tween _dimFade;
   Task<> _closeButtonDelay;
 };
 

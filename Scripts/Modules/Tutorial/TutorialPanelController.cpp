@@ -47,6 +47,10 @@ void OverlayTutorialPanelController::Show(float dim) {
   if (View()) View()->SetDim(dim);
 }
 
+void OverlayTutorialPanelController::FadeDim(float strength) {
+  if (View()) View()->SetDim(strength, true);
+}
+
 void OverlayTutorialPanelController::BlockRaycastState(bool state) {
   if (View()) View()->SetBlocksHits(state);
 }

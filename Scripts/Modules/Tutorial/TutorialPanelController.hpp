@@ -45,8 +45,9 @@ class OverlayTutorialPanelController final : public BaseTutorialPanelController 
   explicit OverlayTutorialPanelController(Container& services)
       : BaseTutorialPanelController(services, ViewName::OverlayTutorialPanel) {}
 
-  // It blocks touches from then on.
+  // It blocks touches from then on, also without a dim.
   void Show(float dim = OverlayTutorialPanel::MenuDim);
+  void FadeDim(float strength);
   void BlockRaycastState(bool state);
   // At the element's middle. The offset counts layout pixels, the rotation degrees.
   void PointAt(const UIRect& target, Vec2 offset = {}, std::optional<float> rotation = {});

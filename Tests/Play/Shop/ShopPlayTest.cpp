@@ -241,6 +241,24 @@ TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
   ExpectCountersToEqualTheWallet();
 }
 
+TEST_F(ShopPlayTest, ALessonDimsNoCoinsOfTheDailyReward) {
+  Begin(4, Player::Kind::Customer,
+        [](Container& services) { services.Get<IToolbarService>().UnlockSilently({PageId::Store}); });
+  player->Tap("Claim");
+  player->WaitFor("the reward", [] { return FindTappableNamed("GeneralRewardWindow/button").has_value(); });
+  player->Tap("Claim");
+  auto& overlay = *Service<IViewService>().GetView<TutorialPanel>(ViewName::OverlayTutorialPanel);
+  player->WaitFor("the lesson", [&] { return overlay.IsShown(); });
+  EXPECT_FALSE(Service<ICurrencyFlightService>().UntilAtRest().IsOver());
+  auto& shade = overlay.Object().FindChild("shade")->Get<UIPicture>();
+  while (!Service<ICurrencyFlightService>().UntilAtRest().IsOver()) {
+    ASSERT_TRUE(overlay.IsShown() && shade.Tint.a == 0 && !overlay.Fingertip());
+    player->Wait(0.02f);
+  }
+  TapFingertip();
+  EXPECT_GT(shade.Tint.a, 0);
+}
+
 TEST_F(ShopPlayTest, ADailyRewardThatTheClockTakesBackIsOfferedNoLonger) {
   Begin(5, Player::Kind::Customer, [](Container& services) {
     services.Get<ICommonProgress>().Model().DailyRewardsData.lastClaimUtcDayTicks =
@@ -507,6 +525,28 @@ TEST_F(ShopPlayTest, GoodsLieOnGreyGroundOnlyInARun) {
   EXPECT_NE(picturesOfOffer(), inLobby);
   GiveUp(*player);
   EXPECT_EQ(picturesOfOffer(), inLobby);  // it comes by itself
+}
+
+TEST_F(ShopPlayTest, CountersThatComeForAFlightCoverNoButton) {
+  BeginInLobby(4);
+  Saved().cascades.push_back({.offer = ShopOfferType::TicketsOffer,
+                              .phase = OfferCascadePhase::Active,
+                              .nodeId = "large",
+                              .phaseEndUtcTicks = ShopModel::ForEver});
+  player->WaitFor("an offer's button", [] { return FindTappableNamed("hub TicketsOffer").has_value(); });
+  const std::vector<Tappable> buttons = FindTappable();
+  for (CurrencyType type : {CurrencyType::Gears, CurrencyType::PassengerTokens, CurrencyType::ReactorTokens})
+    Service<ICurrencyFlightService>().PlayFromUi(type, Lobby().StartButton->ButtonRect());
+  player->Wait(0.5f);
+  int seen = 0;
+  for (CounterUI* counter : Service<IUIFactory>().UIOverlayRoot().FindAllBelow<CounterUI>()) {
+    ++seen;
+    const Bounds area = counter->Object().Get<UIRect>().AreaInWindow();
+    for (const Tappable& button : buttons)
+      if (button.path.find("counter") == std::string::npos)
+        EXPECT_FALSE(area.Touches(button.area)) << counter->Object().Name << " lies on " << button.path;
+  }
+  EXPECT_EQ(seen, 6);
 }
 
 TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
