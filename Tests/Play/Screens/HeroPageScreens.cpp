@@ -27,6 +27,8 @@ void VisitHeroPage(Visit& visit) {
   visit.LookAt("weapon");
   panel.slots[3]->Click();
   visit.LookAt("weapon slot");
+  visit.Tap(Common::ENHANCE);
+  visit.LookAt("better part", 0.5f);
   visit.Tap(Common::CHANGE);
   panel.partChangePopUp->partsRoot->Content().Object().Child(1).Get<BaseButton>().Click();
   visit.LookAt("weapon parts");

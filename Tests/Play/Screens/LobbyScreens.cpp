@@ -1,4 +1,5 @@
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/Global/UI/CurrencyFlight/ICurrencyFlightService.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
@@ -14,6 +15,11 @@ void VisitLobby(Visit& visit) {
   lobby.LevelScrollPanelView->rightButton->Click();
   visit.LookAt("locked level");
   visit.Tap(Localization::Levels::BACK_TO_CURRENT_ROUTE);
+
+  for (CurrencyType type : {CurrencyType::Gears, CurrencyType::PassengerTokens})
+    visit.Get<ICurrencyFlightService>().PlayFromUi(type, lobby.StartButton->ButtonRect());
+  visit.LookAt("counters of a flight", 0.5f);
+  visit.player.Wait(2);
 
   visit.Get<IToolbarService>().Unlock({PageId::Passengers});
   visit.LookAt("new tab");
