@@ -119,7 +119,7 @@ TEST_F(LateAdTest, NothingFollowsWhoLeavesAPage) {
   InGame<IGeneralProgressService>()->SetLevelShowNumber(4);
   InGame<IPassengerCollectionService>()->Unlock(PassengerType::barman);
   UpgradeTrainToReactor(player.Services());
-  player.Tap("Continue");  // the news of a booster
+  player.Tap(Localization::Common::CONTINUE);  // the news of a booster
   auto& pages = *InGame<IToolbarService>();
   auto leave = [&] {
     pages.GoTo(PageId::Battle);
@@ -143,8 +143,9 @@ TEST_F(LateAdTest, NothingFollowsWhoLeavesTheRun) {
   player.AtStops.reset();
   auto inRun = [&](const std::function<void()>& open) {
     return [this, open] {
-      if (player.Sees("Confirm")) player.Tap("Confirm");  // the result of the run before
-      player.Tap("Start");
+      if (player.Sees(Localization::Common::CONFIRM))
+        player.Tap(Localization::Common::CONFIRM);  // the result of the run before
+      player.Tap(Localization::MainUI::PLAY);
       player.WaitFor("the run", [] { return InGame<IGameContextService>()->IsInGameplay(); });
       player.Wait(0.5f);
       open();

@@ -106,7 +106,7 @@ TEST_F(HeroPageTest, APopUpOfThePageGivesWayToTheExchangeThatItOpens) {
   Tap(*Panel().cleanupButton);
   const BaseButton& clean = *Panel().playerWeaponCleanupPanel->CleanButton;
   Tap(clean, 0.5f);
-  EXPECT_TRUE(player.Sees("Exchange"));
+  EXPECT_TRUE(player.Sees(Localization::Conversion::TITLE));
   EXPECT_EQ(UIGroup::Over(clean.Object()).alpha, 0);
   Escape();
   EXPECT_EQ(UIGroup::Over(clean.Object()).alpha, 1);

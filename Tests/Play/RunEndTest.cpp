@@ -50,10 +50,10 @@ TEST_F(RunEndTest, AResultGoesWithTheSceneOfItsRun) {
   InGame<ILevelStagesController>()->ForcePassToStage(1);
   player.Wait(1);
   GiveUp(player);
-  player.WaitFor("the result", [&] { return player.Sees("Confirm"); });
+  player.WaitFor("the result", [&] { return player.Sees(Localization::Common::CONFIRM); });
   player.Services().Get<MainStateMachine>().EnterState<GymGameState>();
   WaitForLobby(player);
-  EXPECT_FALSE(player.Sees("Confirm"));
+  EXPECT_TRUE(player.NoLongerSees(Localization::Common::CONFIRM));
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
@@ -103,8 +103,9 @@ TEST_F(RunEndTest, TheLobbyIsBackWithinASecondThoughItsPicturesComeLate) {
     player.Wait(1);
     const double start = player.World().Clock().UnscaledTime();
     player.Tap(Localization::Common::CONFIRM);
-    player.WaitFor("the lobby",
-                   [&] { return player.Sees(Localization::MainUI::PLAY) && !InGame<IGameUIHolder>()->FinalCurtain->IsShown(); });
+    player.WaitFor("the lobby", [&] {
+      return player.Sees(Localization::MainUI::PLAY) && !InGame<IGameUIHolder>()->FinalCurtain->IsShown();
+    });
     return player.World().Clock().UnscaledTime() - start;
   };
   const double seconds = secondsToLobby(0);

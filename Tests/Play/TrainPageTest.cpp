@@ -40,9 +40,9 @@ TEST_F(TrainPageTest, TheSecondHalfOfADoubleClickOpensNoOffer) {
   Buy(TowerStatType::Attack, 0);
   Buy(TowerStatType::Attack, 0.5f);
   EXPECT_EQ(Bought(), 1);
-  EXPECT_FALSE(player.Sees("More coins"));
+  EXPECT_FALSE(player.Sees(Localization::Shop::MORE_COINS));
   Buy(TowerStatType::Attack, 0.5f);
-  EXPECT_TRUE(player.Sees("More coins"));
+  EXPECT_TRUE(player.Sees(Localization::Shop::MORE_COINS));
 }
 
 TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
@@ -76,7 +76,7 @@ TEST_F(TrainPageTest, TheNoteOfAPurchaseLiesOnNoNews) {
   Coins().SetAmount(100'000);
   Buy(TowerStatType::Attack);
   EXPECT_TRUE(isNoteSeen());
-  for (const std::string news : {"New ability", "New rank"}) {
+  for (std::string_view news : {Localization::Boosters::NEW_ABILITY, Localization::Common::NEW_RANK}) {
     SCOPED_TRACE(news);
     for (int purchase = 0; purchase < 15 && !player.Sees(news); ++purchase) {
       Buy(TowerStatType(purchase % 3), 0.05f);

@@ -244,9 +244,9 @@ TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
 TEST_F(ShopPlayTest, ALessonDimsNoCoinsOfTheDailyReward) {
   Begin(4, Player::Kind::Customer,
         [](Container& services) { services.Get<IToolbarService>().UnlockSilently({PageId::Store}); });
-  player->Tap("Claim");
+  player->Tap(Localization::Common::CLAIM);
   player->WaitFor("the reward", [] { return FindTappableNamed("GeneralRewardWindow/button").has_value(); });
-  player->Tap("Claim");
+  player->Tap(Localization::Common::CLAIM);
   auto& overlay = *Service<IViewService>().GetView<TutorialPanel>(ViewName::OverlayTutorialPanel);
   player->WaitFor("the lesson", [&] { return overlay.IsShown(); });
   EXPECT_FALSE(Service<ICurrencyFlightService>().UntilAtRest().IsOver());
@@ -509,7 +509,7 @@ TEST_F(ShopPlayTest, GoodsLieOnGreyGroundOnlyInARun) {
     Engine::Run(Service<IShopOffersService>().ShowOffer(ShopOfferType::TicketsOffer), "the offer");
   };
   auto picturesOfOffer = [&] {
-    WaitToSee("Ticket pack");
+    WaitToSee(Localization::Shop::TICKETS_PACK);
     std::vector<std::string> names;
     auto& popUp = *Service<IViewService>().GetView<BaseWindow>(ViewName::ShopOfferPopUp);
     for (UIPicture* picture : popUp.Object().FindAllBelow<UIPicture>())
@@ -519,7 +519,7 @@ TEST_F(ShopPlayTest, GoodsLieOnGreyGroundOnlyInARun) {
   };
   show();
   const std::vector<std::string> inLobby = picturesOfOffer();
-  player->Tap("Start");
+  player->Tap(Localization::MainUI::PLAY);
   player->Wait(2);
   show();
   EXPECT_NE(picturesOfOffer(), inLobby);
