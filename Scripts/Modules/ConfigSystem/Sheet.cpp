@@ -144,9 +144,16 @@ std::vector<SheetCell> SheetRow::Cells(std::initializer_list<std::string_view> w
   for (size_t i = 0; i < _titles->size(); ++i) {
     const std::string& title = (*_titles)[i];
     auto isTitle = [&](std::string_view name) { return CsvUtility::EqualsIgnoringCase(name, title); };
-    if (PositionOf(*_titles, title, Lookup::Exact) == i && std::ranges::none_of(without, isTitle))
-      cells.push_back(At(i));
+    if (CsvUtility::HoldsData(title) && std::ranges::none_of(without, isTitle)) cells.push_back(At(i));
   }
+  return cells;
+}
+
+std::vector<SheetCell> SheetRow::CellsByTitle(std::initializer_list<std::string_view> without) const {
+  std::vector<SheetCell> cells;
+  for (SheetCell& cell : Cells(without))
+    if (std::ranges::find(cells, cell.Column, &SheetCell::Column) == cells.end())
+      cells.push_back(std::move(cell));
   return cells;
 }
 

@@ -155,6 +155,8 @@ class SheetRow {
   SheetCell At(size_t position) const;  // empty beyond the record's end
   // Those of all columns that hold data, but for the ones named, in any case.
   std::vector<SheetCell> Cells(std::initializer_list<std::string_view> without = {}) const;
+  // The same, but of columns with one title only the first.
+  std::vector<SheetCell> CellsByTitle(std::initializer_list<std::string_view> without = {}) const;
   void Read(const SheetFields& fields, Lookup lookup = Lookup::Required) const;
   // This row as a part of another section.
   SheetRow Under(std::vector<std::string> titles) const;

@@ -74,7 +74,7 @@ void ParseReactorLevels(const Sheet& sheet, ReactorBalanceConfig& table) {
   for (const SheetRow& row : sheet.With("LEVEL")) {
     ReactorLevelData& level = levels.emplace_back();
     row.Read({{"LEVEL", level.level}, {"CARDS", level.cards}});
-    for (const SheetCell& cell : row.Cells()) {
+    for (const SheetCell& cell : row.CellsByTitle()) {
       if (cell.IsEmpty() || !cell.Column.ends_with(DamageSuffix)) continue;
       if (auto booster = BoosterNamed(cell.Column.substr(0, cell.Column.size() - DamageSuffix.size())))
         level.damagePercents[*booster] = cell.As<float>();
@@ -87,7 +87,7 @@ void ParseReactorLevels(const Sheet& sheet, ReactorBalanceConfig& table) {
 
 OrderedMap<BoosterType, int> BoosterColumnsOf(const SheetRow& row) {
   OrderedMap<BoosterType, int> numbers;
-  for (const SheetCell& cell : row.Cells())
+  for (const SheetCell& cell : row.CellsByTitle())
     if (auto booster = BoosterNamed(cell.Column); booster && booster != BoosterType::none && !cell.IsEmpty())
       numbers[*booster] = cell.As<int>();
   return numbers;

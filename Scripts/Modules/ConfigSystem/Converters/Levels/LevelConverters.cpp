@@ -72,7 +72,7 @@ LevelRewardConfig ParseLevelRewards(const Sheet& sheet) {
     if (int level = row.Exact("Level").As<int>(); level >= 1)
       table.Rewards.push_back({.Level = level,
                                .IsCycled = row.Exact("is_cycled").As<bool>(),
-                               .RewardConfig = RewardsIn(row.Cells({"Level", "is_cycled"}), level)});
+                               .RewardConfig = RewardsIn(row.CellsByTitle({"Level", "is_cycled"}), level)});
   return table;
 }
 
