@@ -7,6 +7,7 @@
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/Levels/Sequence/LevelStagesConfig.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/Stops/StageKinds.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
@@ -19,6 +20,7 @@
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/DeveloperSteps.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -57,6 +59,21 @@ TEST(DebugOptionTest, TheShippedGameHasNoMenuAndWritesNoKey) {
   EXPECT_FALSE(PlaceOfNamed("debug"));
   player.Restart();
   EXPECT_THAT(ReadFile(Folders::Data() / "preferences.json").value(), Not(HasSubstr("debug_")));
+}
+
+struct RouteLost final : IInitializable {
+  void Initialize() override { EditTable<LevelStagesConfig>(services) = {}; }
+  Container& services = *Container::Current();
+};
+
+TEST(DebugOptionTest, TheMenuOpensThoughTheChosenTablesHaveNoRoute) {
+  Player player([](Container& services) { services.Bind<RouteLost, IInitializable>(); }, 500, {},
+                Player::Kind::Developer);
+  const std::string reason = "level_stages_config is missing or empty.";
+  player.WaitFor("the failure", [&] { return player.Sees("The game can't go on: " + reason); });
+  TapNamed(player, "debug");
+  player.WaitFor("the reason", [&] { return player.Sees(reason); });
+  player.Tap("Configuration");
 }
 
 TEST_F(DebugMenuTest, EveryRowCanBePressedInTheLobbyAndInARun) {

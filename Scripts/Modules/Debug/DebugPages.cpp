@@ -67,14 +67,22 @@ class DebugBuildPagePresenter final : public DebugPagePresenterBase {
   }
 
   void RefreshView() override {
-    _levelSequenceVersionText->SetText(fmt::format("{} locations · {} level designs",
-                                                   _levelSequence->Locations().size(),
-                                                   _levelSequence->LevelDesignsCount()));
+    _levelSequenceVersionText->SetText(LevelsNote());
     auto current = std::ranges::find(Languages, _mirvex->GetFullCurrentLanguage());
     _localizationDropdown->SetValue(current == Languages.end() ? 0 : int(current - Languages.begin()));
   }
 
  private:
+  // Why there are none, if the chosen tables have no route: this menu is where others are chosen.
+  std::string LevelsNote() {
+    try {
+      return fmt::format("{} locations · {} level designs", _levelSequence->Locations().size(),
+                         _levelSequence->LevelDesignsCount());
+    } catch (const std::exception& failure) {
+      return failure.what();
+    }
+  }
+
   static inline const std::vector<std::string> Languages{"en", "ru", "de",      "fr",      "es", "it",
                                                          "pt", "ja", "zh-Hans", "zh-Hant", "ko", "uk"};
 
