@@ -37,7 +37,7 @@ BOOST_DESCRIBE_STRUCT(BaseBuffBalanceConfig, (), (valuesPerLevel, description, b
 
 // A buff for the whole train.
 struct AllTowerBuffBalanceConfig final : BaseBuffBalanceConfig {
-  AllTowerBuffType allTowerBuffType{};
+  AllTowerBuffType allTowerBuffType{-1};  // that of a name which isn't known
 
   // For developers: "maxHp (Thick Plating)".
   std::string DisplayName() const;

@@ -1,5 +1,6 @@
 #include "Features/Buffs/BuffFactory.hpp"
 
+#include "Engine/Core/Console.hpp"
 #include "Features/Buffs/AllTowerBuffKinds.hpp"
 #include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Features/Passengers/PassengerConfigData.hpp"
@@ -46,6 +47,11 @@ BuffFactory::BuffFactory() {
 }
 
 bool BuffFactory::IsUsable(const AllTowerBuffBalanceConfig& row) const {
+  if (!MembersOf<AllTowerBuffType>().Find(int(row.allTowerBuffType))) {
+    Console::Warning("[BuffFactory] Unknown tower buff type {} in config, skipping it.",
+                     int(row.allTowerBuffType));
+    return false;
+  }
   const AllTowerBuffKind* kind = AllTowerBuffKind::Find(row.allTowerBuffType);
   if (!kind) {
     Log::Gameplay::Error("Buff {0} is in the table, but nothing gives it an effect. Skipping it.", row.ID());

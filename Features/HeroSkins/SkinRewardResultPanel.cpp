@@ -3,6 +3,7 @@
 #include "Engine/Animation/Animator.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Features/HeroSkins/HeroFigure.hpp"
+#include "Features/Infrastructure/CardRarity.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 
@@ -27,7 +28,7 @@ void SkinRewardResultPanel::Build() {
 SceneObject& SkinRewardResultPanel::AddCard(const std::string& id) {
   auto& skins = *_heroSkinService;
   HeroSkinCategory category = skins.GetCategory(id);
-  auto rarity = Rarity(int(Rarity::Common) + skins.GetRarity(id));
+  const Rarity rarity = CardRarity(skins.GetRarity(id));
   UIPicture& card = AddCardFrame(*this, rarity).Size(CardSize).CenterY(40);
   UIPicture& art = AddCardArt(card, rarity).FillX(44, 44).FillY(130, 44);
   AddPips(card, rarity).Bottom(48);

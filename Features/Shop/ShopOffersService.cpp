@@ -222,8 +222,9 @@ void ShopOffersService::ClampTimers() {
   using enum ShopOfferType;
   bool hasChanged = false;
   auto clamp = [&, now = Now()](int64_t& end, int64_t minutes) {
-    if (end <= now + MinutesToTicks(minutes)) return;
-    end = now + MinutesToTicks(minutes);
+    const int64_t latest = EndAfter(now, minutes);
+    if (end <= latest) return;
+    end = latest;
     hasChanged = true;
   };
   clamp(Saved().starterPackEndUtcTicks, Table().Row(StarterPack).DurationMinutes);

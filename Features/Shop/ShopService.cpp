@@ -95,7 +95,7 @@ bool ShopService::MarkOwned(const ShopProductConfig& product) {
   if (offer != ShopOfferType::NoAds) return false;
   int64_t hours = Table().Row(ShopOfferType::NoAds).EffectHours;
   Saved().noAdsUntilUtcTicks =
-      hours > 0 ? _calendar->UtcNow() + MinutesToTicks(hours * 60) : ShopModel::ForEver;
+      hours > 0 ? EndAfter(_calendar->UtcNow(), hours * 60) : ShopModel::ForEver;
   return true;
 }
 

@@ -57,6 +57,7 @@ TEST(BalanceTest, EachGroupOfRulesFindsItsBrokenTable) {
       {"blocks_config", "/Blocks/0/ID", 0, "Blocks[0]: needs an ID of its own"},
       {"player_weapon_balance_config", "/Weapons/1/BaseParams/WeaponToOpen", "Revolver",
        "Weapons: the chain"},
+      {"hero_skins_config", "/Items/1/Rarity", 5, "Items[1]: Rarity must be 0 to 4"},
       {"hero_skins_config", "/Items/0/Id", "nobodys", "Items[0]: needs exactly one source"},
       {"reactor_balance_config", "/levels/1/level", 3, "levels: must count from 1 without gaps"},
       {"passenger_upgrade_balance_config", "/cycleRows/0/cooldownPercent", -2, "cycleRows[0]: must leave"},

@@ -123,8 +123,10 @@ void CheckSkinSources(Tables& tables) {
     for (auto& id : {band.firstMilestoneRewardSkin, band.secondMilestoneRewardSkin}) give(train, at, id);
   auto shop = tables.Open<ShopConfig>();
   for (auto& [at, product] : Each(shop->Products, "Products")) give(shop, at, product.SkinId);
-  for (auto& [at, skin] : Each(skins->Items, "Items"))
+  for (auto& [at, skin] : Each(skins->Items, "Items")) {
     skins.Need(given.count(skin.Id) == 1, at, "needs exactly one source");
+    skins.Need(skin.Rarity >= 0 && skin.Rarity <= 4, at, "Rarity must be 0 to 4");
+  }
 }
 
 void CheckShop(Tables& tables) {

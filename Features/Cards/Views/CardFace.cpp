@@ -40,10 +40,6 @@ void AddFigures(UIParent card, const CardFace& face) {
 
 }  // namespace
 
-Rarity CardRarity(int rarityIndex) {
-  return Rarity(std::clamp(rarityIndex + 1, int(Rarity::Common), int(Rarity::Mythic)));
-}
-
 Wait PlaySpawnAnimation(SceneObject& card) {
   constexpr float SpawnSeconds = 0.17f, SpawnOvershoot = 4;
   card.SetLocalScale(0);

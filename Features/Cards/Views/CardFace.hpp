@@ -1,6 +1,6 @@
 #pragma once
+#include "Features/Infrastructure/CardRarity.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
-#include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
 namespace Game::inline Cards {
 
@@ -22,9 +22,6 @@ struct CardFace {
   std::string mark;  // on the edge, such as "New!"
   bool isNew = false;
 };
-
-// The frame of a card. An index beyond the rarities means the nearest one.
-Rarity CardRarity(int rarityIndex);
 
 // Shows a face on a wide card, 984 x 444, that is a button as a whole.
 Button& AddCardPlate(UIParent parent, const CardFace& face);
