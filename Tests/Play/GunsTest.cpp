@@ -62,7 +62,7 @@ class GunsPlayTest : public testing::Test {
   Player _player;
 };
 
-TEST_F(GunsPlayTest, TheFirstOfferDrawsFromTheSixUsualGuns) {
+TEST_F(GunsPlayTest, TheFirstOfferDrawsFromAllButTheGunsOfLaterLevels) {
   _player.TakesCards = false;
   Start();
   std::set<BlockWeaponType> seen;
@@ -73,8 +73,8 @@ TEST_F(GunsPlayTest, TheFirstOfferDrawsFromTheSixUsualGuns) {
     for (auto [gun, place] : OfferedGuns()) seen.insert(gun);
     InGame<ICardChoicePanelController>()->End();
   }
-  EXPECT_THAT(seen,
-              testing::UnorderedElementsAre(MachineGun, PlasmaGun, FlameThrower, CryoFlame, Rocket, Laser));
+  for (const BlockWeaponKind& kind : BlockWeaponKinds())
+    EXPECT_EQ(seen.contains(kind.BlockWeaponType), kind.isDrawn) << kind.name;
 }
 
 TEST_F(GunsPlayTest, TheOtherThreeComeWithTheFirstCardsOfTheirLevels) {

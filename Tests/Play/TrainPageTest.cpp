@@ -1,5 +1,7 @@
 #include "Engine/UI/Seen.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Tests/Play/LobbySteps.hpp"
 
 namespace Game {
@@ -12,11 +14,12 @@ struct TrainPageTest : InLobbyTest {
   ITowerLevelingService& Leveling() { return Get<ITowerLevelingService>(); }
   BaseCurrencyService& Coins() { return Wallet(CurrencyType::SoftCurrency); }
   void Buy(TowerStatType stat, float wait = 0.1f) { Tap(*Page().cards[size_t(stat)], wait); }
+  const TowerLevelingConfigRow& Band() { return Get<IConfigService>().Get<TowerLevelingConfig>().levels[0]; }
   int Bought() { return Leveling().CurrentLevel() - 1; }
 };
 
 TEST_F(TrainPageTest, APurchaseIsAllOrNothingAndTheTotalEndsTrue) {
-  Coins().SetAmount(1000);
+  Coins().SetAmount(5 * Band().price);
   player.Tap("x3");
   Buy(TowerStatType::Attack);
   EXPECT_EQ(Bought(), 3);
@@ -24,7 +27,7 @@ TEST_F(TrainPageTest, APurchaseIsAllOrNothingAndTheTotalEndsTrue) {
 
   Buy(TowerStatType::Health, 0.4f);
   EXPECT_EQ(Bought(), 3);
-  EXPECT_EQ(Coins().Amount(), 400);
+  EXPECT_EQ(Coins().Amount(), 2 * Band().price);
   Escape();  // the offer of more coins
 
   player.Tap("x1");
@@ -53,7 +56,7 @@ TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
   const int64_t before = Coins().Amount();
   player.Tap(Localization::Common::MAX);
   Buy(TowerStatType::Defense, 1);
-  EXPECT_EQ(Coins().Amount(), before - 5 * 200 + 300);
+  EXPECT_EQ(Coins().Amount(), before - 5 * Band().price + Band().secondMilestoneRewardCoins);
   EXPECT_TRUE(player.Sees("Stoker-2"));
   EXPECT_FALSE(player.Sees("+0"));
   Buy(TowerStatType::Defense, 0.3f);

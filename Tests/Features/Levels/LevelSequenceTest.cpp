@@ -119,7 +119,7 @@ TEST(LevelTablesTest, ThoseThatShipFitTogether) {
 
   auto& levels = container.Get<LevelSequenceService>();
   EXPECT_EQ(levels.Locations().size(), 15u);
-  EXPECT_EQ(levels.GetLevelDesignId(12), 7);
+  EXPECT_FALSE(levels.GetStages(levels.LevelDesignsCount() + 5).empty());
   EXPECT_TRUE(levels.HasLoop());
   EXPECT_THAT(console.Lines(), testing::IsEmpty());
 }

@@ -89,7 +89,8 @@ TEST_F(PassengerCollectionTest, AnUpgradeTakesThePriceThatItShowedAndReachesTheC
     EXPECT_EQ(collection.GetMaxUpgradeCost(barman), price);
     EXPECT_EQ(collection.TryUpgradeMax(barman), levels);
     EXPECT_EQ(Money(CurrencyType::SoftCurrency).Amount(), coins - price);
-    EXPECT_FLOAT_EQ(Data(barman).Power(), 70 * (1 + 0.08f * float(levels)));
+    const float* percent = Table().levels[size_t(levels)].statPercents.Find(barman);
+    EXPECT_FLOAT_EQ(Data(barman).Power(), 70 * (1 + (percent ? *percent : 0) / 100));
   };
   for (auto [cards, coins, levels, price] : cases) check(cards, coins, levels, price);
   Table().levels[2].towerLevel = 0;

@@ -1,5 +1,7 @@
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/TowerModel.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
@@ -15,6 +17,8 @@ struct TowerLevelingTest : TrainTest {
 };
 
 TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
+  const auto& bands = Get<IConfigService>().Get<TowerLevelingConfig>().levels;
+  const int price = bands[0].price, full = 5 * bands[0].atk;  // of one upgrade, and percent
   std::vector<std::string> story;
   auto note = [&](std::string what) { story.push_back(what); };
   Connections connections;
@@ -29,8 +33,8 @@ TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
   connections += Get<ITowerProgress>().OnDataUpdated.Connect([&] { note("saved"); });
 
   EXPECT_EQ(Leveling().Upgrade(Attack, 5), 0);
-  Coins().SetAmount(3 * 200 + 50);
-  EXPECT_EQ(Leveling().GetUpgradePrice(Attack, 9), 5 * 200);
+  Coins().SetAmount(3 * price + 50);
+  EXPECT_EQ(Leveling().GetUpgradePrice(Attack, 9), 5 * price);
   EXPECT_EQ(Leveling().GetAffordableUpgrades(Attack, 5), 3);
   EXPECT_EQ(Leveling().Upgrade(Attack, 5), 3);
   EXPECT_EQ(Coins().Amount(), 50);
@@ -40,15 +44,18 @@ TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
   Coins().SetAmount(100000);
   EXPECT_EQ(Leveling().Upgrade(Attack, 99), 2);
   EXPECT_EQ(Leveling().Upgrade(Defense, 99), 5);
-  EXPECT_THAT(story, ElementsAre("milestone 0", "saved", "upgraded", "milestone 300", "saved", "upgraded"));
+  EXPECT_THAT(story, ElementsAre("milestone 0", "saved", "upgraded",
+                                 FillText("milestone {0}", bands[0].secondMilestoneRewardCoins), "saved",
+                                 "upgraded"));
   EXPECT_TRUE(Leveling().IsStatMaxed(Attack));
 
   // The last one of the band opens the next, whose price counts from there on.
   story.clear();
   EXPECT_EQ(Leveling().Upgrade(Health, 4), 4);
-  EXPECT_EQ(Leveling().GetUpgradePrice(Health, 99), 200 + 5 * 240);
+  EXPECT_EQ(Leveling().GetUpgradePrice(Health, 99), price + 5 * bands[1].price);
   EXPECT_EQ(Leveling().Upgrade(Health, 1), 1);
-  EXPECT_THAT(story, ElementsAre("saved", "upgraded", "saved", "upgraded", "rank 2, attack 20 to 25"));
+  EXPECT_THAT(story, ElementsAre("saved", "upgraded", "saved", "upgraded",
+                                 FillText("rank 2, attack {0} to {1}", full, full + bands[0].atkFinal)));
   EXPECT_EQ(Leveling().CurrentLevel(), 16);
   EXPECT_EQ(Leveling().UpgradesInBand(), 0);
   EXPECT_EQ(Leveling().GetReachedMilestoneRewards().size(), 2u);

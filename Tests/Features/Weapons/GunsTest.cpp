@@ -25,7 +25,8 @@ TEST(GunKindsTest, EachIsDrawnAtEveryLevelAndHasItsNames) {
     for (int level = 0; level < BlockWeaponLevels; ++level)
       EXPECT_TRUE(Pictures::Has(BlockWeaponPicture(kind->BlockWeaponType, level))) << member.name << level;
     for (const std::string& key :
-         {ToLocalizationKey(kind->BlockWeaponType), ToShortLocalizationKey(kind->BlockWeaponType)})
+         {ToLocalizationKey(kind->BlockWeaponType), ToLocalizationKey(kind->BlockWeaponType) + "Description",
+          ToShortLocalizationKey(kind->BlockWeaponType)})
       EXPECT_TRUE(english.contains(key)) << key;
   }
 }
