@@ -69,7 +69,7 @@ class App {
   // As if the player had changed the window.
   void Resize(int width, int height) { _window.Resize(width, height); }
 
-  // Whoever keeps state outside the scene's objects adds it here. Runs that went alike show the same number.
+  // For state outside the scene's objects: its owner adds it here. Runs that went alike show the same number.
   Event<StateHash&> OnHash;
   uint64_t HashState();
 

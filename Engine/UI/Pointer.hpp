@@ -15,10 +15,10 @@ class Pointer {
   // Once a frame, right after Input::BeginFrame.
   static void Dispatch(const Input& input);
 
-  // Who hears a press at this place of the window, or on this graphic, if anybody.
+  // What hears a press at this place of the window, or on this graphic. Nothing if nothing does.
   static Touchable* FindTouchable(Vec2 window);
   static Touchable* ListenerTo(const Graphic& graphic);
-  // Who is under the pointer or holds it. The window shows a hand there.
+  // What is under the pointer or holds it. The window shows a hand there.
   static Touchable* Hovered();
   // What the press that still lasts came down on.
   static Graphic* Held();

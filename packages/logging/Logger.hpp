@@ -18,7 +18,7 @@ class Logger {
   explicit Logger(std::string categoryName, bool withTimestamp = false);
 
   const std::string& CategoryName() const { return _categoryName; }
-  // Who logs asks this first; Log itself writes every line.
+  // Callers of Log ask this first; Log itself writes every line.
   LogLevel MinLogLevel() const { return _minLogLevel; }
   void SetMinLogLevel(LogLevel level) { _minLogLevel = level; }
 
