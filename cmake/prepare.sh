@@ -8,29 +8,60 @@ fail() {
   exit 1
 }
 
+# What of packages.txt isn't installed. Its lines read like a package's dependencies: ONE (>= VERSION) | OTHER
+missing_packages() {
+  local -A installed
+  local state name version line choice choices least end=
+  while read -r state name version; do
+    [[ $state == installed ]] && installed[$name]=$version
+  done < <(dpkg-query -W -f '${db:Status-Status} ${Package} ${Version}\n' 2>/dev/null)
+  [[ $1 == play ]] && end='/^# to test/Q'
+  while read -r line; do
+    IFS='|' read -ra choices <<<"$line"
+    for choice in "${choices[@]}"; do
+      read -r name _ least <<<"${choice//[()]/}"
+      version=${installed[$name]:-}
+      [[ -n $version ]] && { [[ -z $least ]] || dpkg --compare-versions "$version" ge "$least"; } && continue 2
+    done
+    echo "$line"
+  done < <(sed -e "$end" -e '/^#/d' -e '/^$/d' cmake/packages.txt)
+}
+
 # install_missing play|test
 install_missing() {
-  local wanted missing=() package end=
-  [[ $1 == play ]] && end='/^# to test/Q'
-  mapfile -t wanted < <(sed -e "$end" -e '/^#/d' -e '/^$/d' cmake/packages.txt)
-  for package in "${wanted[@]}"; do
-    dpkg-query -W -f '${db:Status-Status}\n' "$package" 2>/dev/null | grep -qx installed || missing+=("$package")
-  done
-  [[ ${#missing[@]} -eq 0 ]] && return
+  local wanted
+  wanted=$(missing_packages "$1")
+  [[ -z $wanted ]] && return
+  wanted=${wanted//$'\n'/, }
 
   command -v apt-get >/dev/null ||
-    fail "Armoured Train needs these Debian packages, or what stands for them on this system: ${missing[*]}"
-  echo "To build and run Armoured Train, these Debian packages will be installed: ${missing[*]}"
+    fail "Armoured Train needs these Debian packages, or what stands for them on this system: $wanted"
+  echo "To build and run Armoured Train, these Debian packages will be installed: $wanted"
   local admin=()
   if [[ $EUID -ne 0 ]]; then
-    command -v sudo >/dev/null || fail "Only root can do that, and there is no sudo. Have them installed as root, then start again."
+    # Asked once, for all that follows.
+    { command -v sudo >/dev/null && sudo true; } || fail "
+You may not install packages on this computer. Ask its administrator to run this, then start again:
+
+  apt-get update && apt-get satisfy --no-install-recommends '$wanted'"
     admin=(sudo)
   fi
-  # `env`, because sudo drops variables.
-  admin+=(env DEBIAN_FRONTEND=noninteractive apt-get -q)
-  "${admin[@]}" update
-  "${admin[@]}" install --yes --no-install-recommends "${missing[@]}" ||
-    fail "The packages could not be installed. Armoured Train is made for Debian 12."
+  # `env`, because sudo drops variables. Another installation that is under way is waited for.
+  admin+=(env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=600)
+  local satisfy=(satisfy --no-install-recommends "$wanted") updated=true
+  local no_network="The packages could not be loaded: the network is missing. Once they are installed, the game needs none."
+  "${admin[@]}" -o APT::Update::Error-Mode=any update || updated=false
+  # Only asks.
+  local ask=(apt-get -o Debug::NoLocking=1) size
+  size=$(LC_ALL=C "${ask[@]}" --assume-no "${satisfy[@]}" 2>/dev/null |
+    sed -nE 's/^Need to get (.*) of archives\.$/They take \1 to load/p
+             s/^After this operation, (.*) of additional disk space.*/and \1 on the disk./p')
+  [[ -n $size || $updated == true ]] || fail "$no_network"
+  echo "${size//$'\n'/ }"
+  if ! "${admin[@]}" --yes "${satisfy[@]}"; then
+    [[ -z $("${ask[@]}" -qq --print-uris "${satisfy[@]}" 2>/dev/null) ]] || fail "$no_network"
+    fail "The packages could not be installed. Armoured Train is made for Debian 12 and 13."
+  fi
   # What was configured before doesn't know the new packages.
   rm -f build/*/build.ninja
 }
