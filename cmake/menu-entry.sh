@@ -26,7 +26,7 @@ install_icon() {
 Type=Application
 Name=Armoured Train
 Comment=Drive a train with guns on its roof through the wasteland
-Exec="$program"
+Exec="$program" --from-menu
 Icon=armoured-train
 StartupWMClass=armoured-train
 Terminal=false

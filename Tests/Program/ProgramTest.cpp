@@ -47,10 +47,44 @@ TEST(ProgramTest, TheApplicationMenuHasAnEntryUntilItIsRemoved) {
   };
   ASSERT_EQ(run("install_icon"), 0);
   std::string entry = game.Read("my data/applications/armoured-train.desktop");
-  EXPECT_NE(entry.find("Exec=\"" + (fs::current_path() / "play").string() + "\"\n"), entry.npos) << entry;
+  EXPECT_NE(entry.find("Exec=\"" + (fs::current_path() / "play").string() + "\" --from-menu\n"), entry.npos)
+      << entry;
   EXPECT_EQ(countFiles(".svg"), 1);
   ASSERT_EQ(run("remove_icon"), 0);
   EXPECT_EQ(countFiles(".svg") + countFiles(".desktop"), 0);
+}
+
+// `play` in a project that only pretends to build.
+TEST(ProgramTest, AClickInTheMenuOpensATerminalOnlyWhenThereIsWorkToSee) {
+  namespace fs = std::filesystem;
+  GameProcess game;
+  const fs::path project = game.folder / "my games";
+  auto write = [&](const fs::path& file, const std::string& text) {
+    fs::create_directories((project / file).parent_path());
+    std::ofstream(project / file) << text;
+    fs::permissions(project / file, fs::perms::owner_all);
+  };
+  fs::create_directories(project);
+  fs::copy_file("play", project / "play");
+  write("build/release/armoured-train", "#!/bin/sh\necho game $*");
+  write("bin/x-terminal-emulator", "#!/bin/sh\necho terminal $*");
+  const std::string terminal = "terminal -e " + (project / "play").string() + " --from-menu in-terminal\n";
+  const struct {
+    std::string options, missing, build, output;
+  } cases[] = {
+      {"--from-menu", ":", ":", "game\n"},
+      {"--from-menu", "echo cmake", ":", terminal},
+      {"--from-menu", ":", "sleep 10", terminal},
+      {"--seed 3", "echo cmake", ":", "game --seed 3\n"},
+  };
+  for (auto& [options, missing, build, output] : cases) {
+    write("cmake/prepare.sh",
+          "missing_packages() { " + missing + "; }\ninstall_missing() { :; }\nbuild() { " + build + "; }\n");
+    std::system(("cd '" + project.string() + "' && DISPLAY=:0 PATH=\"$PWD/bin:$PATH\" ./play " + options +
+                 " >output </dev/null")
+                    .c_str());
+    EXPECT_EQ(game.Read(project / "output"), output) << options << missing << build;
+  }
 }
 
 }  // namespace
