@@ -8,6 +8,7 @@
 #include <system_error>
 
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/Storage/Links.hpp"
 #include "Engine/Storage/ShippedFiles.hpp"
 
 namespace Engine {
@@ -83,8 +84,11 @@ std::optional<std::string> ReadFile(const fs::path& file) try {
   throw;
 }
 
-void WriteFileSafely(const fs::path& file, std::string_view content, const fs::path& keepOldAs,
+void WriteFileSafely(const fs::path& path, std::string_view content, const fs::path& keepOldAs,
                      FileSteps& steps) {
+  // A device or a pipe has no generations, and a link stays one.
+  if (fs::exists(path) && !fs::is_regular_file(path)) return steps.Write(OpenFile(path, O_WRONLY), content);
+  const fs::path file = FollowLinks(path);
   fs::create_directories(file.parent_path());
   fs::path fresh = WithSuffix(file, ".new");
   {

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Storage/Links.hpp"
 
 namespace Engine {
 
@@ -12,7 +13,7 @@ using Json = nlohmann::json;
 Preferences::Preferences(Place) : _steps(FileSteps::Current()) {}
 
 Preferences::Preferences(fs::path folder, FileSteps& steps, std::chrono::milliseconds retryAfter)
-    : _file(folder / "preferences.json"),
+    : _file(FollowLinks(folder / "preferences.json")),
       _steps(steps),
       _lock(std::make_unique<FileLock>(folder / "preferences.lock")) {
   if (_lock->IsTakenByAnother()) {

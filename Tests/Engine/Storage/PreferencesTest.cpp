@@ -1,6 +1,9 @@
 #include "Engine/Storage/Preferences.hpp"
 
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -204,6 +207,30 @@ TEST_F(PreferencesTest, UnreadableFilesAreKeptAndTold) {
     EXPECT_EQ(again.TroubleAtStart(), Trouble::None);
     EXPECT_EQ(again.GetInt("Coins"), coins);
   }
+}
+
+TEST_F(PreferencesTest, LinksToSavesKeptElsewhereStay) {
+  fs::create_directories(folder);
+  fs::create_symlink("../elsewhere/train.json", folder / "preferences.json");
+  for (int coins = 1; coins <= 2; ++coins) {
+    Preferences preferences(folder);
+    EXPECT_EQ(preferences.GetInt("Coins"), coins - 1);
+    preferences.SetInt("Coins", coins);
+  }
+  EXPECT_TRUE(fs::is_symlink(folder / "preferences.json"));
+  fs::remove(root / "elsewhere/train.json");  // the generation before it is found there, too
+  EXPECT_EQ(Preferences(folder).GetInt("Coins"), 1);
+}
+
+TEST_F(PreferencesTest, APipeIsWrittenToAndStays) {
+  const fs::path pipe = root / "pipe";
+  ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);
+  const int reader = ::open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+  WriteFileSafely(pipe, "report");
+  char content[8] = {};
+  EXPECT_EQ(::read(reader, content, sizeof content), 6);
+  EXPECT_STREQ(content, "report");
+  ::close(reader);
 }
 
 TEST_F(PreferencesTest, ASecondProgramReadsButNeverWrites) {
