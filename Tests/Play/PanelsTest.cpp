@@ -39,19 +39,20 @@ TEST_F(PanelsTest, OnlyYesContinuesARun) {
 }
 
 TEST_F(PanelsTest, EachSwitchOfTheSettingsIsKeptAndChangesNoOther) {
-  constexpr Ref<BaseButton> SettingsPopUp::* switches[] = {
-      &SettingsPopUp::VibrationButton, &SettingsPopUp::SoundButton, &SettingsPopUp::MusicButton};
-  for (int pressed = 0; pressed < 3; ++pressed) {
+  constexpr Ref<BaseButton> SettingsPopUp::* switches[] = {&SettingsPopUp::SoundButton,
+                                                           &SettingsPopUp::MusicButton};
+  for (int pressed = 0; pressed < 2; ++pressed) {
     Engine::Run(Get<ISettingsPopUpProvider>().Show("Pause"), "the settings");
     _player.Wait(0.5f);
     auto& window = *Get<IViewService>().GetView<SettingsPopUp>(ViewName::SettingsPopUp);
+    EXPECT_FALSE(window.VibrationButton->IsVisibleAndInteractable());
     _player.TapAt((window.*switches[pressed])->ButtonRect().AreaInWindow().Center());
     _player.Restart();
     WaitForLobby(_player);
     auto& settings = Get<GeneralSettingsService>();
-    EXPECT_FALSE(settings.IsVibroOn());
-    EXPECT_EQ(settings.IsSoundOn(), pressed < 1);
-    EXPECT_EQ(settings.IsMusicOn(), pressed < 2);
+    EXPECT_TRUE(settings.IsVibroOn());
+    EXPECT_FALSE(settings.IsSoundOn());
+    EXPECT_EQ(settings.IsMusicOn(), pressed < 1);
   }
 }
 

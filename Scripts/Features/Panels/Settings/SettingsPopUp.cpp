@@ -14,6 +14,7 @@ void SettingsPopUp::Build() {
   SoundButton = addSwitch("icons/sound", Localization::Settings::SOUND);
   MusicButton = addSwitch("icons/music", Localization::Settings::MUSIC);
   VibrationButton = addSwitch("icons/vibration", Localization::Settings::VIBRATION);
+  VibrationButton->Object().Parent()->SetActive(false);  // no desktop can vibrate
 
   Links = PublisherLinks::Add(*this, panel);
 
