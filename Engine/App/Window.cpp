@@ -16,10 +16,13 @@ constexpr float Shape = 9.0f / 20;      // width by height of the first window
 constexpr float RoomForWindow = 0.95f;  // of the screen's height; the rest is for the title bar
 constexpr int LeastWidth = 180, LeastHeight = 400;
 
-void StartVideo(bool headless) {
+void StartVideo(const std::string& title, bool headless) {
   SDL_SetMainReady();
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+  // Where the desktop lists what sounds and what keeps the screen on.
+  SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
+  SDL_SetHint(SDL_HINT_AUDIO_DEVICE_STREAM_NAME, title.c_str());
   if (headless) {
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   } else if (!SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
@@ -81,7 +84,7 @@ long FingerOf(const SDL_TouchFingerEvent& touch) { return long((touch.fingerId &
 }  // namespace
 
 Window::Window(const WindowDefinition& definition) : _headless(definition.headless) {
-  StartVideo(_headless);
+  StartVideo(definition.title, _headless);
   if (Open(definition, false) || Open(definition, true)) return;
   std::string reason = SDL_GetError();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
