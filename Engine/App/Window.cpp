@@ -12,8 +12,9 @@
 namespace Engine {
 namespace {
 
-constexpr float Shape = 9.0f / 20;      // width by height of the first window
-constexpr float RoomForWindow = 0.95f;  // of the screen's height; the rest is for the title bar
+constexpr float Shape = 9.0f / 20;        // width by height of the first window
+constexpr float RoomForWindow = 0.95f;    // of the screen's height; the rest is for the title bar
+constexpr float RoomBesidePanels = 0.9f;  // the same on Wayland, which doesn't tell what the panels take
 constexpr int LeastWidth = 180, LeastHeight = 400;
 
 void StartVideo(const std::string& title, bool headless) {
@@ -27,7 +28,7 @@ void StartVideo(const std::string& title, bool headless) {
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   } else if (!SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
     // Otherwise SDL would draw into memory, or take over the console, where there is no desktop.
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "wayland,x11" : "x11");
   }
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;
   std::string reason = SDL_GetError();
@@ -56,7 +57,8 @@ WindowPlace Fitting(WindowPlace place) {
     return place;
   }
   if (SDL_GetDisplayUsableBounds(0, &screen) != 0) screen = {0, 0, 1280, 1000};
-  place.height = int(float(screen.h) * RoomForWindow);
+  const bool isWayland = std::string_view(SDL_GetCurrentVideoDriver()) == "wayland";
+  place.height = int(float(screen.h) * (isWayland ? RoomBesidePanels : RoomForWindow));
   place.width = std::min(int(float(place.height) * Shape), screen.w);
   place.x = screen.x + (screen.w - place.width) / 2;
   place.y = screen.y;
