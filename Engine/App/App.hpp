@@ -68,6 +68,7 @@ class App {
   void SavePicture(const std::string& file) { WritePng(file, TakePicture()); }
   // As if the player had changed the window.
   void Resize(int width, int height) { _window.Resize(width, height); }
+  void KeepScreenOn(bool on) { _window.KeepScreenOn(on); }
 
   // For state outside the scene's objects: its owner adds it here. Runs that went alike show the same number.
   Event<StateHash&> OnHash;

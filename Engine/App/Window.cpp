@@ -21,6 +21,7 @@ void StartVideo(const std::string& title, bool headless) {
   SDL_SetMainReady();
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   // Where the desktop lists what sounds and what keeps the screen on.
   SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
   SDL_SetHint(SDL_HINT_AUDIO_DEVICE_STREAM_NAME, title.c_str());
@@ -266,6 +267,8 @@ void Window::SetIcon(const Image& icon) {
   SDL_SetWindowIcon(_window, surface);
   SDL_FreeSurface(surface);
 }
+
+void Window::KeepScreenOn(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 void Window::ShowHand(bool hand) {
   if (hand == _showsHand) return;

@@ -64,6 +64,8 @@ class Window {
   // Pictures a second that the window's monitor shows, rounded; 0 if unknown.
   int RefreshRate() const;
   void SetIcon(const Image& icon);
+  // Neither the screen saver nor the lock comes. At first they do.
+  void KeepScreenOn(bool on);
   // The mouse points at something that can be pressed.
   void ShowHand(bool hand);
   // The system composes typed text for a field at this place of the window; empty bounds end that.

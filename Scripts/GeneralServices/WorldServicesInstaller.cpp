@@ -7,6 +7,7 @@
 #include "Scripts/GeneralServices/Effects/EffectsService.hpp"
 #include "Scripts/GeneralServices/GameModes/GameContextService.hpp"
 #include "Scripts/GeneralServices/GameModes/GameModesService.hpp"
+#include "Scripts/GeneralServices/GameModes/ScreenGuard.hpp"
 #include "Scripts/GeneralServices/StopWatch/StopWatchService.hpp"
 #include "Scripts/GeneralServices/TimeScale/FocusPause.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/UpdateRunnerService.hpp"
@@ -24,6 +25,7 @@ void WorldServicesInstaller::Install(Container& container) {
   container.Bind<SceneLoader, ISceneLoader>();
   container.Bind<GameModesService, IGameModesService>();
   container.Bind<GameContextService, IGameContextService>();
+  container.BindEager<ScreenGuard>();
   container.Bind<IAssetLoadService>();
 
   container.Bind<EffectsService, IEffectsService>();

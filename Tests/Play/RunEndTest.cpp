@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gmock/gmock.h>
 
 #include "Engine/App/App.hpp"
@@ -122,6 +123,21 @@ TEST_F(RunEndTest, ThePauseGreetsAPlayerWhoComesBackToTheWindow) {
   player.Services().Get<App>().OnFocus(true);
   player.Wait(0.5f);
   EXPECT_TRUE(player.Sees(Localization::Pause::RESUME));
+}
+
+TEST_F(RunEndTest, TheScreenMaySleepUnlessARunMoves) {
+  EXPECT_FALSE(SDL_IsScreenSaverEnabled());
+  player.Services().Get<App>().OnFocus(false);
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+  player.Services().Get<App>().OnFocus(true);
+  player.Wait(0.5f);
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+  player.Tap(Localization::Pause::RESUME);
+  player.Wait(0.5f);
+  EXPECT_FALSE(SDL_IsScreenSaverEnabled());
+  GiveUp(player);
+  WaitForLobby(player);
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
 }
 
 TEST(BrokenRunTest, ARunThatCannotBeginLeadsBackToTheLobby) {
