@@ -54,7 +54,7 @@ TEST_F(RendererTest, MaterialsColourTheirTexels) {
   hit.SetNumber("_HitEffectBlend", 1);
   active.SetNumber("_GradBlend", 1);
   const Material body("Body"), plain("Plain"), glow("Plain", Material::Blend::Add);
-  constexpr uint32_t WhiteHot = 0xFFE0F7FF;
+  constexpr uint32_t LitRed = 0xFF4F57FF;  // paler, and still red
   struct Case {
     const char* what;
     const Material& material;
@@ -64,12 +64,12 @@ TEST_F(RendererTest, MaterialsColourTheirTexels) {
            {"tinted", plain, 0xFFFFFFFF, Red, Red},
            {"faded once, not twice", plain, HalfRed, 0x80FFFFFF, 0xFF000040},
            {"a body at rest", body, Red, 0xFFFFFF00, Red},
-           {"a body that flashes", body, Red, 0xFFFFFFFF, WhiteHot},
+           {"a body that flashes", body, Red, 0xFFFFFFFF, LitRed},
            {"the dark lines of a body that flashes", body, Black, 0xFFFFFFFF, Black},
            {"a body that fades", body, Red, 0x80FFFF00, 0xFF000080},
            {"an empty place of a body that flashes", body, 0, 0xFFFFFFFF, Black},
            {"no hit", resting, Red, ~0u, Red},
-           {"hit", hit, Red, ~0u, WhiteHot},
+           {"hit", hit, Red, ~0u, LitRed},
            {"added", glow, HalfRed, ~0u, 0xFF000080},
        }) {
     EXPECT_EQ(Shaded(test.texel, test.material, test.tint), test.expected) << test.what;
