@@ -156,8 +156,9 @@ GymController::EnemiesList GymController::EnemiesButDummies() const {
 
 void GymController::Move() {
   RefreshAttackFlow();  // the last enemy may have been lost instead of killed
-  if (_targetsFrozen) return;
+  // The frozen too: their movers stand still, and only here do those who swing notice that they are stopped.
   for (const Ref<MovableEnemy>& enemy : EnemiesButDummies()) enemy->Move();
+  if (_targetsFrozen) return;
   for (const Ref<BaseBoss>& boss : std::vector(_bosses)) boss->Move();
 }
 

@@ -231,6 +231,29 @@ TEST_F(SandboxTest, TheMobsTabSendsWhatItSaysAlsoWhenFolded) {
   EXPECT_EQ(gym.AliveTargets(), 0);
 }
 
+TEST_F(SandboxTest, FrozenRaidersHaltInTheMiddleOfASwingAndComeAgainWhenLetGo) {
+  EnterSandbox(player);
+  Sandbox().SetHeroFireEnabled(false);
+  for (const GymEnemy& enemy : Sandbox().Catalog().Enemies())
+    if (enemy.Config->EnemyBehaviour == EnemyBehaviour::SwingsByEvent ||
+        enemy.Config->EnemyBehaviour == EnemyBehaviour::SwingsByFrame)
+      Finish(Sandbox().SpawnEnemy(enemy, 1, 1, RoadType::Lower, 1));
+  const auto raiders = InGame<ILevelContext>()->CurrentLevel->Object().FindAllBelow<MovableEnemy>();
+  ASSERT_GE(raiders.size(), 2u);
+  auto placesAfter = [&](float seconds) {
+    player.Wait(seconds);
+    std::vector<float> places;
+    for (MovableEnemy* raider : raiders) places.push_back(raider->Object().Position().x);
+    return places;
+  };
+  player.Wait(0.5f);
+  player.Tap("Freeze mobs");
+  const std::vector<float> frozen = placesAfter(0.1f);
+  EXPECT_THAT(placesAfter(5), testing::Pointwise(testing::FloatNear(0.01f), frozen));
+  player.Tap("Freeze mobs");
+  EXPECT_THAT(placesAfter(1), testing::Pointwise(testing::Lt(), frozen));
+}
+
 TEST_F(SandboxTest, BuffsAreGivenByTheirTabAndComeBackWithAPreset) {
   EnterSandbox(player);
   const GymBuffs& buffs = Sandbox().Buffs();
