@@ -26,6 +26,7 @@ void BossStageController::Enter(std::shared_ptr<StageData> stageData) {
     throw std::runtime_error("The boss's stage has no boss");
   _bossEnemy = stageData->stageStopObject->Object().Get<BaseBoss>();
   BaseEnemyStageController::Enter(std::move(stageData));
+  _bossEnemy->HealthView()->HealthBarViewState(false);  // the screen has one for him
   Run(StageFlow(), "The fight with a boss");
 }
 

@@ -30,8 +30,10 @@ Task<BaseBoss*> BossFactory::CreateBoss(LevelData& levelData, int levelShowNumbe
   Log::Gameplay::Info("[BossDamage] spawn {0} (level {1}): hp {2:F0}, CLOSE_ATK {3:F1}, DISTANT_ATK {4:F1}",
                       boss.Object().Name, levelShowNumber, health, close, distant);
   boss.HealthView()->Construct(boss, std::make_shared<LegacyMaterialHandler>(BossHitFlash));
-  if (float saved = _battleProgress->Model().LastBossSavedHp; saved > 0 && saved < health)
+  if (float saved = _battleProgress->Model().LastBossSavedHp; saved > 0 && saved < health) {
     boss.HealthComponent().SetHealth(saved);
+    boss.HealthView()->FinEffect();
+  }
   boss.InitAims(health, std::make_shared<LegacyMaterialHandler>());
   boss.shadow->SetColor(level->shadowsPool->CurrentShadowColor);
   co_return &boss;

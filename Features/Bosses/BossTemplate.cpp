@@ -20,6 +20,8 @@ using Order = OrderInLayerConstants;
 constexpr Bounds BlowArea{{-4.6f, 0}, {-1, 3}};  // units from his feet: reaches into a train of any height
 constexpr float HitShake = 0.1f, HitShakeSeconds = 0.5f;
 constexpr float RingSize = 1.15f;
+constexpr float HealthBarGap = 0.25f;  // units above the highest of his parts
+constexpr int HealthBarOrder = -9300;  // before the raiders, behind him
 
 // Lets an open weak point swell and shrink.
 class WeakPointPulse final : public Component {
@@ -139,6 +141,7 @@ class BossBuilder {
 
     auto& view = _root.Add<BossDamagedPartHealthableView>();
     view.content = _content;
+    view.healthBar = AddBar(sprites);
     view.SetAnimationScaleFromDamageMultiplier(HitShake, HitShakeSeconds);
     for (const std::string& part : _row.HitParts)
       view._bossPartPumpAndFlashRootList.push_back(FindPart(_figure, part));
@@ -147,6 +150,20 @@ class BossBuilder {
     _boss.deadSmokeEffect = AddEffect(_root, "boss-wreck", Order::EnemyEffectsOnRoad + 200);
     _boss.shadow = _root.AddChild("shadow").Add<SpriteRenderer>("fx-shadow", Order::Shadows);
     _boss.shadow->SetSize({3.8f, _boss.shadow->Size().y * 1.5f});
+  }
+
+  HealthBarView& AddBar(const std::vector<SpriteRenderer*>& sprites) {
+    float top = 0;
+    for (const SpriteRenderer* sprite : sprites)
+      top = std::max(top, sprite->WorldBounds().max.y - _root.Position().y);
+    HealthBarView& bar = AddHealthBar(_root, top + HealthBarGap, {.width = 2, .height = 0.2f});
+    bar.SetSortingOrder(HealthBarOrder);
+    if (auto* military = dynamic_cast<MilitaryBoss*>(&_boss)) {
+      SceneObject& point = FindPart(_figure, "head").AddChild("health-bar-point");
+      point.SetPosition(bar.Object().Position());
+      military->_healthBarFollowPoint = point;
+    }
+    return bar;
   }
 
   void AddWeakPart(const BossWeakPointConfig& config, std::vector<SpriteRenderer*>& sprites) {

@@ -43,6 +43,10 @@ void MilitaryBoss::Move() {
   if (!IsReady()) BaseBoss::Move();
 }
 
+void MilitaryBoss::EveryFrame() {
+  HealthView()->healthBar->Object().SetPosition(_healthBarFollowPoint->Position());
+}
+
 void MilitaryBoss::AttackCheck(Healthable* tower) {
   if (!IsReady() || !IsAlive()) return;
   if (_attackIndex == MeleeAttack) attacker->Attack();

@@ -8,6 +8,8 @@ namespace Game::inline Bosses {
 // while his third weak point is open, he only shoots.
 class MilitaryBoss final : public BaseBoss {
  public:
+  Ref<SceneObject> _healthBarFollowPoint;  // set by the template: above his head
+
   void Move() override;
   void AttackCheck(Healthable* tower) override;
   void BreakAttack();  // for his clips
@@ -16,6 +18,7 @@ class MilitaryBoss final : public BaseBoss {
   void OnInit() override;
   Task<> AppearanceMovement() override;
   void StopSounds() override;
+  void EveryFrame() override;
 
  private:
   int ChooseAttack();

@@ -90,6 +90,7 @@ TEST_F(BossStageTest, ClosingTheProgramSavesHisHealth) {
   JumpToBoss();
   WaitForFight();
   Boss().TakeDamage(std::make_shared<DamageData>(Boss().HealthComponent().FullHealth() * 0.2f));
+  EXPECT_FALSE(Boss().HealthView()->healthBar->Object().IsActive());  // only that of the screen
   player.Services().Get<App>().OnQuit();
   player.Wait(0.05f);
   ContinueAfterPowerCut();

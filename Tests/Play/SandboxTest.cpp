@@ -254,6 +254,23 @@ TEST_F(SandboxTest, FrozenRaidersHaltInTheMiddleOfASwingAndComeAgainWhenLetGo) {
   EXPECT_THAT(placesAfter(1), testing::Pointwise(testing::Lt(), frozen));
 }
 
+TEST_F(SandboxTest, AWoundedBossShowsHisHealth) {
+  EnterSandbox(player);
+  Sandbox().SetGodMode(true);
+  for (const GymBoss& row : Sandbox().Catalog().Bosses()) {
+    SCOPED_TRACE(row.Name);
+    Finish(Sandbox().SpawnBoss(*row.View, 1));
+    BaseBoss& boss = *InGame<ILevelContext>()->CurrentLevel->Object().FindBelow<BaseBoss>();
+    const HealthBarView& bar = *boss.HealthView()->healthBar;
+    EXPECT_FALSE(bar.Object().IsActive());
+    player.WaitFor("a wound", [&] { return boss.HealthComponent().HealthNormalized() < 1; });
+    EXPECT_TRUE(bar.Object().IsActive());
+    Sandbox().KillAllTargets();
+    EXPECT_FALSE(bar.Object().IsActive());
+    player.WaitFor("his end", [there = Ref(boss)] { return !there; });
+  }
+}
+
 TEST_F(SandboxTest, BuffsAreGivenByTheirTabAndComeBackWithAPreset) {
   EnterSandbox(player);
   const GymBuffs& buffs = Sandbox().Buffs();

@@ -29,6 +29,11 @@ void VisitGym(Visit& visit) {
   TapNamed(player, "Collapsed");
   player.Tap("Kill all");
   visit.LookAt("gym-collapsed");
+  TapNamed(player, "Collapsed");
+  player.Tap("Bosses");
+  TapNamed(player, "gym-item");
+  player.Tap("Spawn boss");
+  visit.LookAt("gym-boss", 6);
 }
 
 }  // namespace Game
