@@ -46,6 +46,29 @@ TEST_F(LobbyTest, OnlyTheOwnLevelCanBeStartedUntilAllAreOpen) {
   EXPECT_TRUE(_player.NoLongerSees(Localization::Levels::BACK_TO_CURRENT_ROUTE));
 }
 
+TEST_F(LobbyTest, ALevelWhosePlaceIsMissingCostsNothingAndStartWorksAgain) {
+  Levels().SetLockLevels(false);
+  for (int i = 0; i < 4; ++i) Click(Panel().LevelScrollPanelView->rightButton);
+  const auto& energy = _player.Services().Get<IEnergyService>();
+  const int64_t before = energy.Amount();
+  const LocationConfig& place = _player.Services().Get<LevelSequenceService>().GetLocation(5);
+  std::string& pictures = const_cast<LocationConfig&>(place).Pictures;
+  const std::string good = std::exchange(pictures, "nowhere");
+  _player.Tap(Localization::MainUI::PLAY);
+  _player.Wait(1);
+  EXPECT_THAT(_player.Errors(), testing::Contains(testing::HasSubstr("nowhere is missing")));
+  EXPECT_EQ(energy.Amount(), before);
+  EXPECT_TRUE(InGame<ILevelContext>()->CurrentLevel);
+
+  pictures = good;
+  EXPECT_TRUE(_player.Sees(Localization::MainUI::PLAY));
+  for (int taps = 0; taps < 2; ++taps) Panel().StartButton->Click();
+  _player.WaitFor("the run", [&] { return energy.Amount() < before; });
+  _player.Wait(1);
+  EXPECT_EQ(energy.Amount(), before - energy.StartCost());
+  EXPECT_EQ(InGame<ILevelContext>()->LevelShowNumber, 5);
+}
+
 TEST_F(LobbyTest, ASwipeBackBeforeTheNextLevelHasSettledBringsStartBack) {
   Panel().LevelScrollPanelView->rightButton->Click();
   Panel().Object().FindBelow<Carousel>()->ScrollTo(0, 0.4f);

@@ -155,8 +155,9 @@ Task<> GamePreLevelState::PlayToolbarUnlocks() {
 void GamePreLevelState::StartToolbarUnlocks() { StartFlow(PlayToolbarUnlocks(), "The unlock of a page"); }
 
 void GamePreLevelState::Subscribe() {
-  _preLevelPanel->StartButton->OnClicked.Set(
-      [this] { StartFlow(StartLevel(false), "The start of a level"); });
+  _preLevelPanel->StartButton->OnClicked.Set([this] {
+    if (_place.IsOver()) StartFlow(StartLevel(false), "The start of a level");
+  });
   _onPageUnlocked = _toolbarService->OnPageUnlocked.Connect([this](PageId) { StartToolbarUnlocks(); });
 }
 
@@ -169,6 +170,13 @@ void GamePreLevelState::UnSubscribe() {
 
 Task<> GamePreLevelState::StartLevel(bool isFirstLevelAutoStart) {
   World::Current().Clock().ForgiveNextFrame();  // so a run doesn't depend on the time before it
+  const int highlighted = _levelScrollPanelController->HighlightedLevelShowNumber();
+  if (highlighted != _generalProgressService->LevelShowNumber() && _energyService->HasEnoughToStart()) {
+    // Before anything is spent or destroyed for it.
+    _place = _levelLoadingService->LoadIfNeed(highlighted);
+    co_await Task<>(_place);
+    if (!IsActive()) co_return;
+  }
   if (!_energyService->TrySpendForStart()) {
     if (isFirstLevelAutoStart) co_await ShowLobby();
     co_await OfferEnergy();
@@ -181,7 +189,7 @@ Task<> GamePreLevelState::StartLevel(bool isFirstLevelAutoStart) {
     _commonProgress->SaveData();
   }
   _preLevelPanel->StartButton->Hide();
-  co_await TryRecreateHighlightedLevel();
+  co_await TryRecreateHighlightedLevel(highlighted);
   EnterState<GameStartState>();
   if (isFirstLevelAutoStart) co_await HideLoadingScreenIfExist(true);
 }
@@ -192,8 +200,7 @@ Task<> GamePreLevelState::OfferEnergy() {
     EnergyShortageNotice::ShowAbove(_preLevelPanel->StartButton->Object());
 }
 
-Task<> GamePreLevelState::TryRecreateHighlightedLevel() {
-  int highlighted = _levelScrollPanelController->HighlightedLevelShowNumber();
+Task<> GamePreLevelState::TryRecreateHighlightedLevel(int highlighted) {
   if (highlighted == _generalProgressService->LevelShowNumber()) co_return;
   _generalProgressService->SetLevelShowNumber(highlighted);
   co_await _levelFactory->CreateLevel(highlighted);

@@ -11,6 +11,7 @@
 #include "Features/Levels/ILevelAudioContext.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
+#include "Features/Levels/Loading/ILevelLoadingService.hpp"
 #include "Features/Levels/Loading/LobbyPictures.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Rewards/ILevelRewardService.hpp"
@@ -61,7 +62,7 @@ class GamePreLevelState final : public State {
   Task<> StartLevel(bool isFirstLevelAutoStart);
   // The energy kit, and then how long the wait is if the start still can't be paid.
   Task<> OfferEnergy();
-  Task<> TryRecreateHighlightedLevel();
+  Task<> TryRecreateHighlightedLevel(int highlighted);
 
   Task<> TryContinueRevivedRun();
   void ResumeRevivedRun();
@@ -75,6 +76,7 @@ class GamePreLevelState final : public State {
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<ILevelFactory> _levelFactory;
+  Inject<ILevelLoadingService> _levelLoadingService;
   Inject<ILevelRewardService> _levelRewardService;
   Inject<IReviveService> _reviveService;
   Inject<ICardsService> _cardsService;
@@ -97,6 +99,7 @@ class GamePreLevelState final : public State {
   Inject<ToolbarUnlockAnimationController> _toolbarUnlockAnimation;
   Ref<KestrowPreLevelPanel> _preLevelPanel;
   Inject<LobbyPictures> _pictures;
+  Task<> _place;  // of a level that isn't the lobby's: START is deaf while it is loaded
   CancelSource _toolbarUnlocks;
   Connection _onPageUnlocked, _onLobbyHidden;
 };
