@@ -33,16 +33,18 @@ void ParallaxController::LateFrame() {
     if (layer) Move(*layer, layer->speed * moved + layer->drift * seconds);
 }
 
-// When the second picture reaches the left edge, the first one takes its place, and nobody sees it.
+// When the second picture reaches the left edge, the first one takes its place, and nobody sees it. In a
+// window that became wider, the first one steps back.
 void ParallaxController::Move(ParallaxLayerLabel& layer, float by) const {
   SceneObject& object = layer.Object();
   Vec3 place = object.LocalPosition();
   place.x -= by;
   if (layer.firstSpriteRenderer && layer.repeatedFirstSpriteRenderer) {
-    float repeated = layer.repeatedFirstSpriteRenderer->WorldBounds().min.x - by;
-    if (repeated < _cameraService->ScreenToWorldPoint({}).x - ShakeRoom)
-      place.x += layer.repeatedFirstSpriteRenderer->WorldBounds().min.x -
-                 layer.firstSpriteRenderer->WorldBounds().min.x;
+    const float first = layer.firstSpriteRenderer->WorldBounds().min.x;
+    const float period = layer.repeatedFirstSpriteRenderer->WorldBounds().min.x - first;
+    const float hidden = _cameraService->ScreenToWorldPoint({}).x - ShakeRoom;
+    if (first + period - by < hidden) place.x += period;
+    if (first - by > hidden) place.x -= period;
   }
   object.SetLocalPosition(place);
 }

@@ -2,8 +2,10 @@
 #include <gmock/gmock.h>
 
 #include "Engine/App/App.hpp"
+#include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/LevelCamera/ParallaxLayerLabel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
@@ -12,6 +14,7 @@
 #include "Scripts/Infrastructure/StateMachine/GymGameState.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Steps.hpp"
@@ -96,11 +99,9 @@ TEST_F(RunEndTest, ALostRunLeavesNothingToTheNextThoughTheProgramIsKilledAtItsRe
 
 // Its pictures come while the player reads his result.
 TEST_F(RunEndTest, TheLobbyIsBackWithinASecondThoughItsPicturesComeLate) {
-  auto secondsToLobby = [this](int framesToLoad) {
-    Pictures::LoadAfter(framesToLoad);
-    InGame<ILevelProgressService>()->ChangeStageIndex(1);
-    GiveUp(player);
-    player.WaitFor("the result", [&] { return player.Sees(Localization::LevelResult::DEFEAT); });
+  Pictures::LoadAfter(20);
+  auto secondsToLobby = [this](std::string_view result) {
+    player.WaitFor("the result", [&] { return player.Sees(std::string(result)); });
     player.Wait(1);
     const double start = player.World().Clock().UnscaledTime();
     player.Tap(Localization::Common::CONFIRM);
@@ -109,11 +110,13 @@ TEST_F(RunEndTest, TheLobbyIsBackWithinASecondThoughItsPicturesComeLate) {
     });
     return player.World().Clock().UnscaledTime() - start;
   };
-  const double seconds = secondsToLobby(0);
-  EXPECT_LE(seconds, 1);
+  InGame<ILevelProgressService>()->ChangeStageIndex(1);
+  GiveUp(player);
+  EXPECT_LE(secondsToLobby(Localization::LevelResult::DEFEAT), 1);
   player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
-  EXPECT_NEAR(secondsToLobby(20), seconds, 0.05);
+  RideUntilPaid();
+  EXPECT_LE(secondsToLobby(Localization::LevelResult::COMPLETE), 1);
   Pictures::LoadAfter(0);
 }
 
@@ -165,6 +168,21 @@ TEST(WindowShapeTest, OneSeedGivesOneBattle) {
     return std::pair(float(health.Health()), player.World().Clock().GameTime());
   };
   EXPECT_EQ(healthAfterABattle(270, 600), healthAfterABattle(960, 540));
+}
+
+TEST(WindowShapeTest, ThePlaceReachesTheLeftEdgeOfAWindowThatGrows) {
+  Player player;
+  player.Resize(270, 600);
+  player.Tap(Localization::MainUI::PLAY);
+  for (int second = 0; second < 8; ++second) {  // the layers fall behind at speeds of their own
+    player.Resize(270, 600);
+    player.Wait(1);
+    player.Resize(1920, 540);
+    const float edge = Camera::Main()->WindowToWorld({}).x;
+    for (ParallaxLayerLabel* layer :
+         InGame<ILevelContext>()->CurrentLevel->Object().FindAllBelow<ParallaxLayerLabel>())
+      EXPECT_LE(layer->firstSpriteRenderer->WorldBounds().min.x, edge) << layer->Object().Name;
+  }
 }
 
 }  // namespace

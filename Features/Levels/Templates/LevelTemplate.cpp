@@ -1,7 +1,7 @@
 #include "Features/Infrastructure/HighlightEffectService.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/LevelCamera/ParallaxController.hpp"
-#include "Features/LevelCamera/SideScenery.hpp"
+#include "Features/Levels/Objects/SideScenery.hpp"
 #include "Features/Levels/Objects/LevelCeiling.hpp"
 #include "Features/Levels/Objects/ShadowsPool.hpp"
 #include "Features/Levels/Templates/LevelTemplates.hpp"

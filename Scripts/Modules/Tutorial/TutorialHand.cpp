@@ -42,7 +42,7 @@ void TutorialHand::LateFrame() {
 bool TutorialHand::FitsOnScreen(float angle) const {
   float radians = angle * std::numbers::pi_v<float> / 180, cosine = std::cos(radians),
         sine = std::sin(radians);
-  Bounds screen{{}, ScreenFit::Current().Window()};
+  const Bounds screen = ScreenFit::Current().WorldArea();
   auto& tip = Object().Get<UIRect>();
   for (float x : {HandDrawn.min.x, HandDrawn.max.x})
     for (float y : {HandDrawn.min.y, HandDrawn.max.y})

@@ -21,7 +21,7 @@ Vec2 AwayFromMiddle(const UIRect& target) {
   const ScreenFit& fit = ScreenFit::Current();
   const Vec2 offset = target.Size() * BesideTheWords, middle = target.AreaInWindow().Center();
   const bool isLow = middle.y < HandLength * fit.Scale();
-  const bool isAtRight = middle.x + (offset.x + RoomBesideTip) * fit.Scale() > fit.Window().x;
+  const bool isAtRight = middle.x + (offset.x + RoomBesideTip) * fit.Scale() > fit.WorldArea().max.x;
   return offset * Vec2{isAtRight ? -1.0f : 1.0f, isLow ? -1.0f : 1.0f};
 }
 

@@ -3,7 +3,7 @@
 #include "Engine/Graphics/SceneRenderer.hpp"
 #include "Scripts/Game.hpp"
 
-namespace Game::inline LevelCamera {
+namespace Game::inline Levels {
 
 // What a wide window shows on both sides of the picture: the place goes on there, darker and without anybody.
 class SideScenery final : public Drawable {
@@ -16,4 +16,4 @@ class SideScenery final : public Drawable {
   SceneRenderer _place;
 };
 
-}  // namespace Game::inline LevelCamera
+}  // namespace Game::inline Levels

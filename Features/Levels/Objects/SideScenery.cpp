@@ -1,4 +1,4 @@
-#include "Features/LevelCamera/SideScenery.hpp"
+#include "Features/Levels/Objects/SideScenery.hpp"
 
 #include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/DrawList.hpp"
@@ -7,7 +7,7 @@
 #include "Scripts/Modules/Levels/RoadHeights.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
-namespace Game::inline LevelCamera {
+namespace Game::inline Levels {
 namespace {
 
 constexpr int BehindAll = -32768;
@@ -55,4 +55,4 @@ void SideScenery::Draw(DrawList& list) {
   list.PopClip();
 }
 
-}  // namespace Game::inline LevelCamera
+}  // namespace Game::inline Levels
