@@ -45,7 +45,7 @@ void KestrowPreLevelPanel::BuildBattlePage() {
   _battlePage = AddBox(Object(), "battle page").Object();
   AddTopVeil(*_battlePage, 420);
   BaseButton& settings =
-      AddIconButton(*_battlePage, ButtonKind::Neutral, "icons/settings").Top(162).Right(48);
+      AddIconButton(*_battlePage, ButtonKind::Neutral, "icons/settings").Top(162).Right(48).Name("settings");
   settings.OnClicked.Always([this] { ShowSettings(); });
   ProfileButton = AddIconButton(*_battlePage, ButtonKind::Neutral, "icons/profile").Top(162).Left(48);
   ProfileButton->OnClicked.Always([this] { _playerProfileProvider->Show(); });

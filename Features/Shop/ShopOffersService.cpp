@@ -104,7 +104,10 @@ Task<> ShopOffersService::TryAutoShow() {
 }
 
 Task<> ShopOffersService::ShowByItself(ShopOfferType type) {
-  co_await _flights->UntilAtRest();
+  {
+    TouchHold hold(*_uiFactory);
+    co_await _flights->UntilAtRest();
+  }
   co_await ShowOffer(type);
 }
 

@@ -11,6 +11,7 @@
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/Progress/ShopModel.hpp"
+#include "Scripts/Modules/ViewSystem/TouchHold.hpp"
 
 namespace Game::inline Shop {
 
@@ -80,6 +81,7 @@ class ShopOffersService final : public IShopOffersService, public IInitializable
   Inject<RichDateTime> _calendar;
   Inject<ShopOfferPopUpController> _popUpController;
   Inject<ICurrencyFlightService> _flights;
+  Inject<IUIFactory> _uiFactory;
 };
 
 }  // namespace Game::inline Shop

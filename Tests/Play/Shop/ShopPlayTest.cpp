@@ -220,7 +220,17 @@ TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
   player->Tap(Localization::Common::CLAIM);
   EXPECT_EQ(Balance(CurrencyType::SoftCurrency), 300);
 
+  // Whoever taps on while the coins fly stays where the offer opens.
+  player->Wait(0.6f);
+  for (const SceneObject* button : {&Lobby().toolbarGroup->GetButton(PageId::TowerUpgrade)->Object(),
+                                    Lobby().Object().FindChild("battle page/settings")}) {
+    EXPECT_FALSE(Service<ICurrencyFlightService>().UntilAtRest().IsOver());
+    player->TapAt(button->Get<UIRect>().AreaInWindow().Center());
+    player->Wait(0.1f);
+    EXPECT_FALSE(player->Sees(Localization::Settings::TITLE));
+  }
   WaitToSee(Localization::Shop::STARTER_PACK);
+  EXPECT_EQ(Lobby().CurrentPageId(), PageId::Battle);
   EXPECT_TRUE(Service<ICurrencyFlightService>().UntilAtRest().IsOver()) << "it came while coins flew";
   MoveClock(Day);
   player->WaitFor("the end of the offer", [&] { return !player->Sees(Localization::Shop::STARTER_PACK); });

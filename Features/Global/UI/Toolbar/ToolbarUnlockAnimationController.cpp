@@ -43,7 +43,10 @@ Task<> ToolbarUnlockAnimationController::PlayPending(Ref<ToolbarView> toolbar, C
 }
 
 Task<> ToolbarUnlockAnimationController::Play(Ref<ToolbarItemBehaviour> item, CancelToken token) {
-  if (!co_await _flights->UntilAtRest().With(token).Completed() || !item) co_return;
+  {
+    TouchHold hold(*_uiFactory);
+    if (!co_await _flights->UntilAtRest().With(token).Completed() || !item) co_return;
+  }
   ScopeGuard destroy([this] { _viewService->DestroyView(ViewName::ToolbarUnlockPanel); });
   Ref panel = _viewService->GetView<ToolbarUnlockPanel>(ViewName::ToolbarUnlockPanel);
   Promised<bool> skipped;

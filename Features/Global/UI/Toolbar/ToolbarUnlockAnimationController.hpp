@@ -3,6 +3,7 @@
 #include "Features/Global/UI/Toolbar/ToolbarUnlockPanel.hpp"
 #include "Features/Global/UI/Toolbar/ToolbarView.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/TouchHold.hpp"
 
 namespace Game::inline Pages {
 
@@ -22,6 +23,7 @@ class ToolbarUnlockAnimationController final {
   Inject<IToolbarService> _toolbarService;
   Inject<IAudioService> _audioService;
   Inject<ICurrencyFlightService> _flights;
+  Inject<IUIFactory> _uiFactory;
 };
 
 }  // namespace Game::inline Pages
