@@ -62,7 +62,9 @@ TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
   Buy(TowerStatType::Defense, 0.3f);
   EXPECT_TRUE(player.Sees(Localization::Common::MAX_LEVEL_REACHED));
 
-  Buy(TowerStatType::Health, 1.5f);
+  Buy(TowerStatType::Health);
+  Tap(*Lobby().toolbarGroup->GetButton(PageId::Battle), 1.4f);
+  EXPECT_EQ(Lobby().CurrentPageId(), PageId::TowerUpgrade) << "left before the rank was shown";
   EXPECT_TRUE(player.Sees(Localization::Common::NEW_RANK));
   const int64_t coins = Coins().Amount();
   Restart();

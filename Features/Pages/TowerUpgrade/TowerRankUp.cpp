@@ -64,7 +64,10 @@ void TowerRankUpService::Initialize() {
 }
 
 Task<> TowerRankUpService::Show(TowerRankUpData data) {
-  co_await Seconds(RankUpDelay);
+  {
+    TouchHold hold(*_uiFactory);
+    co_await Seconds(RankUpDelay);
+  }
   if (!_gameUIHolder->PreLevelPanel || !_gameUIHolder->PreLevelPanel->IsShown()) co_return;
   _viewService->GetView<RankUpTowerUpgradePanel>(_container, ViewName::RankUpTowerPanel)
       ->ShowPanel(_leveling->GetRankTitle(data.PreviousRank), _leveling->GetRankTitle(data.NewRank),

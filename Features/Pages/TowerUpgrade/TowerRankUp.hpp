@@ -5,6 +5,7 @@
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
+#include "Scripts/Modules/ViewSystem/TouchHold.hpp"
 
 namespace Game::inline Pages {
 
@@ -39,6 +40,7 @@ class TowerRankUpService final : public IInitializable {
   Container& _container = *Container::Current();
   Inject<ITowerLevelingService> _leveling;
   Inject<IViewService> _viewService;
+  Inject<IUIFactory> _uiFactory;
   Inject<IConfigService> _configService;
   Inject<IGameUIHolder> _gameUIHolder;
 };
