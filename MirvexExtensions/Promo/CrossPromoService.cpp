@@ -12,6 +12,7 @@
 #include "Engine/Net/Address.hpp"
 #include "Engine/Net/Browser.hpp"
 #include "Engine/Storage/Folders.hpp"
+#include "Engine/World/Waits.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "MirvexExtensions/MirvexDebug.hpp"
 
@@ -166,7 +167,8 @@ Task<> CrossPromoService::DownloadCrossPromoCreatives() {
   Titles downloaded;
   std::set<std::string> seen;
   for (const Line& line : _lines) {
-    if (!_backend->AllowsPromotion()) break;
+    // A consent that was taken back may be given again.
+    co_await Until([this] { return _backend->AllowsPromotion(); });
     if (!seen.insert(line.ExternalId).second || IsCached(line)) continue;
     if (line.WasInstalled) {
       MirvexDebug::Log("app_title: " + line.AppTitle + " with " + line.ExternalId + " already installed.");

@@ -136,6 +136,22 @@ TEST_F(PromotionTest, NothingIsSentOrShownBetweenTwoConsents) {
   EXPECT_TRUE(PlayUntil([&] { return promo.Count("/") > before && isShown(); }));
 }
 
+TEST_F(PromotionTest, AConsentThatIsTakenBackDuringTheDownloadsOnlyDelaysThem) {
+  StandIn(90);
+  promo.creatives = {{"a", "film"}, {"b", "film"}};
+  Start([](Container& services) { services.Get<LocalBackend>().Config().AsksForConsent = true; });
+  player->Services().Get<LocalBackend>().SetConsent(true);
+  player->Services().Get<Mirvex>().revokeGdprConsent();
+  player->Tap(Localization::Common::OK);
+  ASSERT_TRUE(PlayUntil([&] { return promo.Count("/promo") == 1; }));
+  std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  player->Wait(1);
+  EXPECT_EQ(promo.Count("/creative/"), 0);
+  player->Services().Get<LocalBackend>().SetConsent(true);
+  EXPECT_TRUE(PlayUntil([&] { return promo.Count("/impression/") > 0; }));
+  EXPECT_EQ(promo.Count("/creative/"), 2);
+}
+
 TEST_F(PromotionTest, NumbersAndTextsStandForEachOther) {
   StandIn(90);
   promo.creatives = {{"a", "film"}, {"b", "film"}};
