@@ -92,7 +92,7 @@ TEST_F(HeroPageTest, TheNotesOfASlotGoWithItsPopUpUnlessTheyAreKept) {
   OpenCard(0);
   for (bool keeps : {true, false}) {
     Tap(*Page().GetWeaponPartSlot(Barrel));
-    Get<IInfoTooltipService>().ShowInfoTooltip("A note", 300);
+    Get<IInfoTooltipService>().ShowInfoTooltipAbove("A note", *Panel().slotPopUp->tooltipRoot);
     keeps ? Get<InventoryWeaponPartSlotPopUpController>().HideKeepingTooltips() : Panel().slotPopUp->Hide();
     player.Wait(0.5f);
     EXPECT_FALSE(Panel().slotPopUp->IsShown());

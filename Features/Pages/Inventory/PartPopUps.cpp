@@ -51,7 +51,6 @@ void InventoryWeaponPartSlotPopUpController::Initialize(InventoryWeaponPartSlotP
 void InventoryWeaponPartSlotPopUpController::Show(const WeaponPart& part) {
   _currentConfig = part;
   _infoTooltipService->ClearTooltips();
-  _clearsTooltips = _view->OnHidden.Connect([this] { _infoTooltipService->ClearTooltips(); });
   _view->previewRoot->Object().DestroyChildren();
   _partsViewFactory->CreatePreview(part, *_view->previewRoot, false);
   _view->partName->SetText(_localizationService->Localize(
@@ -65,7 +64,6 @@ void InventoryWeaponPartSlotPopUpController::Show(const WeaponPart& part) {
 }
 
 void InventoryWeaponPartSlotPopUpController::HideKeepingTooltips() {
-  _clearsTooltips.Disconnect();
   _infoTooltipService->KeepTooltips();
   _view->Hide();
 }

@@ -34,7 +34,6 @@ class InventoryWeaponPartSlotPopUpController final : InventoryController {
   void Upgrade(bool asFarAsPossible);
 
   Ref<InventoryWeaponPartSlotPopUp> _view;
-  Connection _clearsTooltips;
   WeaponPart _currentConfig;
   LateRefresh _lateRefresh{[this] { Refresh(); }};
   Inject<GearsCurrencyService> _gearsCurrencyService;
