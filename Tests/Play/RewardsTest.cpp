@@ -177,7 +177,7 @@ TEST_F(RewardsTest, ARunIsPaidOnce) {
       RewardCellParser::Parse(Get<IConfigService>().Get<LevelRewardConfig>().GetReward(1)->RewardConfig)
           .GroupCurrency();
   for (int run = 1; run <= 2; ++run) {
-    EXPECT_TRUE(level.GiveOutGems());
+    EXPECT_EQ(level.GiveOutGems(), run == 1) << "gems come once, however often a level is tried";
     level.GiveOutFinalRewards();
     EXPECT_TRUE(level.GiveOutCoins());
     // The program was closed before the level counted as won, and the run continued.
@@ -185,7 +185,8 @@ TEST_F(RewardsTest, ARunIsPaidOnce) {
     level.GiveOutFinalRewards();
     EXPECT_FALSE(level.GiveOutCoins());
     for (auto type : {CurrencyType::Gem, CurrencyType::SoftCurrency, CurrencyType::Gears})
-      EXPECT_EQ(Wallet(type).Amount(), *promised.Find(type) * run) << EnumName(type);
+      EXPECT_EQ(Wallet(type).Amount(), *promised.Find(type) * (type == CurrencyType::Gem ? 1 : run))
+          << EnumName(type);
     Get<ILevelFinishProgressHandler>().ResetProgress();
   }
   EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Blueprints),
