@@ -44,7 +44,8 @@ void CardsGiveOutService::SaveState() {
 
 CardsRunState CardsGiveOutService::Capture() const {
   CardsRunState state;
-  state.firstWeaponOfferGiven = _firstWeaponOfferGiven;
+  // Only a reroll saves it before a card is taken, and that offer comes back by itself.
+  state.firstWeaponOfferGiven = _firstWeaponOfferGiven || _firstWeaponOfferPending;
   state.rerollsUsed = _rerolls->Used();
   for (auto& [point, stats] : _rarityStatsByPoint) state.rarityStatsByPoint[point] = stats.CopyCounts();
   state.weaponShowStats = _weaponShowStats.CopyCounts();

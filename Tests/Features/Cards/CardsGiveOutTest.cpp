@@ -137,6 +137,23 @@ TEST_F(CardsGiveOutTest, EachOfManyRunsOffersOnlyCardsThatHelp) {
   EXPECT_NE(play(7), play(8));
 }
 
+// The rerolled offer itself comes back, so the one behind it is mixed again.
+TEST_F(CardsGiveOutTest, ARerolledFirstOfferWasGivenAlsoWhenTheProgramEnds) {
+  int others = 0;
+  for (int run = 0; run < 20; ++run) {
+    StartRun();
+    AddWagon(4);
+    GiveOut().GetAdaptiveCardsList(CardChoicePoint::expLevelUp, -1);
+    GiveOut().SaveState();
+    Get<IBattleProgress>().Model().SavedCurrentStageIndex = 1;
+    GiveOut().Initialize();
+    Take(*CardDataFactory::CreateCard(CardType::BlockWeapon, int(BlockWeaponType::Laser), 0));
+    for (const CardPtr& card : GiveOut().GetAdaptiveCardsList(CardChoicePoint::expLevelUp, -1))
+      others += card->cardType() != CardType::BlockWeapon;
+  }
+  EXPECT_GT(others, 0);
+}
+
 TEST_F(CardsGiveOutTest, AGunThatIsNeverDrawnStillGetsItsEvolutionAndChips) {
   GiveOut().Initialize();
   for (auto gun : {BlockWeaponType::Electrogun, BlockWeaponType::Saw, BlockWeaponType::Boomerang}) {
