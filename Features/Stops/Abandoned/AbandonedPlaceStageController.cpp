@@ -47,6 +47,7 @@ Task<> AbandonedPlaceStageController::StageFlow() {
   co_await TowerMovingToPoint(0, true);
   _audioService->PlaySound(SoundType::BonusGhostHouse);
 
+  if (IsFoundOfferPaid()) co_return co_await OfferFound();
   if (!_battleProgress->Model().AbandonedFightInProgress) {
     _passengerEmotionService->PlayTotalFearReaction();
     const AbandonedPlaceReturnData search = co_await _panel->ShowPanel(place);
@@ -57,11 +58,17 @@ Task<> AbandonedPlaceStageController::StageFlow() {
   co_await FightFlow();
 }
 
-// A fight that was interrupted is fought at the same place.
+// The player has rerolled the cards that were found, and was interrupted before he took one.
+bool AbandonedPlaceStageController::IsFoundOfferPaid() const {
+  return _battleProgress->Model().RerolledOffers.contains(int(CardChoicePoint::abandonedPlace));
+}
+
+// After an interruption it is the same place.
 const AbandonedPlaceData& AbandonedPlaceStageController::GetPlace() {
   const auto& places = Config<AbandonedPlaceStageConfig>().placesList;
   BattleModel& battle = _battleProgress->Model();
-  if (!battle.AbandonedFightInProgress || size_t(battle.AbandonedPlaceIndex) >= places.size()) {
+  const bool isContinued = battle.AbandonedFightInProgress || IsFoundOfferPaid();
+  if (!isContinued || size_t(battle.AbandonedPlaceIndex) >= places.size()) {
     battle.AbandonedPlaceIndex = World::Current().Dice().Index(places.size());
     _battleProgress->SaveData();
   }
@@ -94,11 +101,16 @@ Task<> AbandonedPlaceStageController::Search(AbandonedPlaceReturnData search) {
   InGame<LevelNotificationPanelController>()->ShowLuck();
   _audioService->PlaySound(SoundType::CoinWin);
   co_await PlayerOnRoadExitEffect(*search.chosenPassenger, search.chestRarityIndex);
+  _battleProgress->Model().AbandonedCardsRarity = search.cardsRarityIndex;
+  co_await OfferFound(search.chestRarityIndex);
+}
+
+Task<> AbandonedPlaceStageController::OfferFound(std::optional<int> chestRarityIndex) {
   co_await OfferCards(
       {.point = CardChoicePoint::abandonedPlace,
-       .chestRarityIndex = search.chestRarityIndex,
+       .chestRarityIndex = chestRarityIndex,
        .chestPlace = Stop<AbandonedPlaceStop>()->passengerOnRoadRoot->Position() + Vec2{0, 0.5f},
-       .cardsRarityIndex = search.cardsRarityIndex});
+       .cardsRarityIndex = _battleProgress->Model().AbandonedCardsRarity});
 }
 
 StopFigure& AbandonedPlaceStageController::SpawnSearcher(const PassengerRuntimeData& passenger) {

@@ -36,8 +36,11 @@ class AbandonedPlaceStageController final : public BaseStopController {
   Task<> StageFlow() override;
 
  private:
+  bool IsFoundOfferPaid() const;
   const AbandonedPlaceData& GetPlace();
   Task<> Search(AbandonedPlaceReturnData search);
+  // Out of the chest, if there is still one to open.
+  Task<> OfferFound(std::optional<int> chestRarityIndex = {});
   StopFigure& SpawnSearcher(const PassengerRuntimeData& passenger);
   Task<> PlayerOnRoadEnterEffect(const PassengerRuntimeData& passenger);
   Task<> PlayerOnRoadExitEffect(const PassengerRuntimeData& passenger, int chestRarityIndex);

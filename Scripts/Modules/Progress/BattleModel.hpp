@@ -83,13 +83,14 @@ struct BattleModel {
   std::vector<int> DeathBlockIds;  // of the train when the run was lost
   int DeathStageSpawnIndex = 0;
   bool AbandonedFightInProgress = false;
-  int AbandonedPlaceIndex = -1;  // none
+  int AbandonedPlaceIndex = -1;   // none
+  int AbandonedCardsRarity = -1;  // of the cards that were found there
   std::optional<struct CardsRunState> CardsRunState;
   std::vector<LevelRewardPart> ReceivedLevelRewards;  // in this run; its gems until the level is won
   struct BattlePayments BattlePayments;
   OrderedMap<CurrencyType, int64_t> LootOnRoad;  // of battles that are over
 
-  // ---- bought with a ticket or an ad at this stage, and not yet used up
+  // ---- bought with a ticket or an ad, and not yet used up
   int BoughtTries = 0;                                       // at a wheel or a claw machine
   OrderedMap<int, std::vector<OfferedCard>> RerolledOffers;  // by their CardChoicePoint
 };
@@ -97,8 +98,8 @@ BOOST_DESCRIBE_STRUCT(BattleModel, (),
                       (MaxDeathLevelCount, LevelShowNumber, SavedCurrentStageIndex, SavedTrueStageIndex,
                        SavedRoute, PaidStops, LastBossSavedHp, TowerSavedHp, ResourceSpawnSpeedLevel,
                        GeneralProgressData, ExpData, BlockWeaponProgress, DeathBlockIds, DeathStageSpawnIndex,
-                       AbandonedFightInProgress, AbandonedPlaceIndex, CardsRunState, ReceivedLevelRewards,
-                       BattlePayments, LootOnRoad, BoughtTries, RerolledOffers))
+                       AbandonedFightInProgress, AbandonedPlaceIndex, AbandonedCardsRarity, CardsRunState,
+                       ReceivedLevelRewards, BattlePayments, LootOnRoad, BoughtTries, RerolledOffers))
 
 extern template class ProgressBase<BattleModel>;
 using IBattleProgress = ProgressBase<BattleModel>;

@@ -17,6 +17,7 @@ inline constexpr RecordCase RecordCases[] = {
      R"("GeneralProgressData":{"passedLogicalStagesPersistent":0,"maxReachedLogicalStage":0},)"
      R"("ExpData":{"levelIndex":0,"expAmount":0},"BlockWeaponProgress":{},"DeathBlockIds":[],)"
      R"("DeathStageSpawnIndex":0,"AbandonedFightInProgress":false,"AbandonedPlaceIndex":-1,)"
+     R"("AbandonedCardsRarity":-1,)"
      R"("CardsRunState":null,"ReceivedLevelRewards":[],)"
      R"("BattlePayments":{"Stage":-1,"Currencies":{},"Experience":0.0,"Chests":0,"Prizes":{}},)"
      R"("LootOnRoad":{},"BoughtTries":0,"RerolledOffers":{}})",
@@ -27,7 +28,8 @@ inline constexpr RecordCase RecordCases[] = {
      R"("ExpData":{"levelIndex":2,"expAmount":5000000000},)"
      R"("BlockWeaponProgress":{"Saw":{"evoIndex":1},"MachineGun":{"evoIndex":0}},)"
      R"("DeathBlockIds":[7,3],"DeathStageSpawnIndex":4,"AbandonedFightInProgress":true,)"
-     R"("AbandonedPlaceIndex":0,"CardsRunState":{"firstWeaponOfferGiven":true,"rerollsUsed":2,)"
+     R"("AbandonedPlaceIndex":0,"AbandonedCardsRarity":2,)"
+     R"("CardsRunState":{"firstWeaponOfferGiven":true,"rerollsUsed":2,)"
      R"("rarityStatsByPoint":{"6":{"1":4,"0":9}},"cardTypeStats":{"-1":1,"0":2},)"
      R"("weaponShowStats":{"2":5},"strategyShowStats":{"1":1},"strategyPickStats":{"1":1},)"
      R"("rerollUsedByType":{"4":[1,2]},"pickedPassengerBuffs":{"3":[]},)"
