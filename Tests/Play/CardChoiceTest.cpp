@@ -267,6 +267,20 @@ TEST_F(CardChoiceTest, AScriptedCardOfAMountedGunShowsItsNextGrade) {
   }
 }
 
+// A level's cards may come back in a later battle.
+TEST_F(CardChoiceTest, ARerolledOfferComesBackWithoutGunsThatHaveNoMountAnyMore) {
+  using enum BlockWeaponType;
+  InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(CardType::BlockWeapon, int(MachineGun), 0));
+  ASSERT_FALSE(InGame<ITowerPersistentDataService>()->HasWeaponSlots());
+  _player.Services().Get<IBattleProgress>().Model().RerolledOffers[int(CardChoicePoint::expLevelUp)] = {
+      {CardType::BlockWeapon, int(MachineGun), 1},
+      {CardType::BlockWeapon, int(PlasmaGun), 0},
+      {CardType::AllTowerBuff, int(AllTowerBuffType::maxHp), 0}};
+  InGame<ICardChoicePanelController>()->ShowPanel(CardChoicePoint::expLevelUp);
+  _player.Wait(2);
+  EXPECT_EQ(Cards().size(), 2u);
+}
+
 TEST_F(CardChoiceTest, NotAllCanBeTakenWhenAGunWouldFindNoSlot) {
   auto& panel = *InGame<ICardChoicePanelController>();
   panel.SetScriptedOffers(

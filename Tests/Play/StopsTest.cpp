@@ -2,8 +2,10 @@
 
 #include "Engine/Data/Enum.hpp"
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
+#include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/Experience/IExpViewController.hpp"
 #include "Features/GrabMachine/GrabMachineService.hpp"
 #include "Features/HeroSkins/IHeroSkinService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
@@ -177,6 +179,12 @@ TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
     return fmt::format("{} spins", Paid());
   };
   auto literally = [](std::string good) { return [good] { return good; }; };
+  auto fillBar = [] { InGame<IExpViewController>()->AddProgressForKill(1000); };
+  auto openChest = [] { InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::chest); };
+  auto waitForOffer = [&] {
+    player.Wait(3);
+    return offer();
+  };
   struct {
     int level;
     StageType type;
@@ -188,6 +196,35 @@ TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
       {5, StageType::ticketStop, "Take all", literally("0 blocks, 3 cards"), train},
       {5, StageType::block, "Reroll", offer, offer},
       {5, StageType::block, "", literally("1 blocks, 0 cards"), train},
+      // The last raider before a depot fills the bar, so the cards come in the battle behind it.
+      {5, StageType::block, "Reroll", offer,
+       [&] {
+         const int depot = Stage();
+         player.TakesCards = true;
+         player.WaitFor("the next stage", [&] { return Stage() > depot; });
+         player.TakesCards = false;
+         fillBar();
+         return waitForOffer();
+       },
+       [&] {
+         const int depot = Stage();
+         InGame<ILevelContext>()->CurrentLevelStages[size_t(depot)]->overridenMovingDistance = 20;
+         InGame<ILevelProgressService>()->ChangeStageIndex(depot - 1);
+         InGame<ILevelStagesController>()->ForcePassToStage(depot);
+         fillBar();
+         player.WaitFor("the level's cards", [&] { return player.Sees("Level 2 reached"); });
+       }},
+      {4, StageType::boss, "Reroll", offer,
+       [&] {
+         openChest();
+         return waitForOffer();
+       },
+       openChest},
+      {8, StageType::adaptiveStopPoint, "Reroll", offer, waitForOffer,
+       [this] {
+         player.AtStops = StopManner::Plays;
+         PlayUntil("what was found", [&] { return player.Sees(Localization::Cards::CHEST); });
+       }},
       {10, StageType::blockOnRoad, "Pick up", literally("1 blocks, 0 cards"), train},
       {3, StageType::fortuneWheel, "Spin", literally("2 spins"), payments,
        [this] {
@@ -219,6 +256,7 @@ TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
       InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(CardType::Block, 4, 0));
     InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(CardType::BlockWeapon, int(gun), 0));
   }
+  Seat({PassengerType::leprechaun, PassengerType::ninja});  // with the first one every search succeeds
   InGame<IPassengerCollectionService>()->Unlock(PassengerType::barman);
   std::map<ProgressType, std::string> start;
   for (IPersistent* record : player.Services().All<IPersistent>())

@@ -126,6 +126,11 @@ CardList CardChoicePanelController::RestoreRerolled() const try {
       if (auto* chip = dynamic_cast<BlockWeaponBuffCardData*>(cards.back().get()))
         chip->buffIndex = card.Chip;
     }
+  // A level's cards may come after a stop that has filled the last mount.
+  std::erase_if(cards, [this](const CardPtr& card) {
+    auto* gun = dynamic_cast<const BlockWeaponCardData*>(card.get());
+    return gun && !_train->HasWeapon(gun->blockWeaponType()) && !_train->HasWeaponSlots();
+  });
   return cards;
 } catch (const std::exception& error) {
   Log::Gameplay::Error("A rerolled offer can't come back: {0}", error.what());

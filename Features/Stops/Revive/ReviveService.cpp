@@ -2,6 +2,7 @@
 
 #include "Engine/World/Waits.hpp"
 #include "Features/Buffs/IBuffService.hpp"
+#include "Features/Cards/CardChoicePoint.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
@@ -54,6 +55,7 @@ bool ReviveService::TryRestoreTower() {
   if (BattleModel& battle = _battleProgress->Model(); battle.SavedRoute != Route()) {
     battle.PaidStops.clear();
     _battleAccount->Close();
+    ForgetPurchases();
     battle.AbandonedFightInProgress = false;
   }
   _levelProgressService->ChangeStageIndex(ReviveStageIndex());
@@ -82,6 +84,8 @@ void ReviveService::ForgetCheckpoint() {
   battle.SavedRoute.clear();
   battle.PaidStops.clear();
   _battleAccount->Close();
+  battle.BoughtTries = 0;
+  battle.RerolledOffers.clear();
   battle.AbandonedFightInProgress = false;
   battle.TowerSavedHp = 0;
   // A level pays its gems once, however often it is tried.
@@ -89,6 +93,16 @@ void ReviveService::ForgetCheckpoint() {
     return part != LevelRewardPart::Boss && part != LevelRewardPart::Gems;
   });
   _battleProgress->SaveData();
+}
+
+// They end with their stage. Only a level's cards that are still due may come as late as the next battle.
+void ReviveService::ForgetPurchases() {
+  BattleModel& battle = _battleProgress->Model();
+  battle.BoughtTries = 0;
+  constexpr int Level = int(CardChoicePoint::expLevelUp);
+  const auto offers = std::exchange(battle.RerolledOffers, {});
+  if (const auto* cards = offers.Find(Level); cards && battle.ExpData.expAmount > 0)
+    battle.RerolledOffers[Level] = *cards;
 }
 
 // ---- continuing
@@ -122,6 +136,7 @@ void ReviveService::SaveReviveCheckpoint() {
 
 void ReviveService::SaveStageCheckpoint(int stageIndex) {
   BattleModel& battle = _battleProgress->Model();
+  if (stageIndex != battle.SavedTrueStageIndex) ForgetPurchases();
   battle.SavedCurrentStageIndex = _levelProgressService->NormalizeStageIndex(stageIndex);
   battle.SavedTrueStageIndex = stageIndex;
   battle.SavedRoute = Route();

@@ -31,6 +31,7 @@ class ReviveService final : public IReviveService, public Living {
   int ReviveStageIndex() const;  // on that route
   bool HasReviveStage() const;
   void ForgetCheckpoint();
+  void ForgetPurchases();
 
   Inject<IBattleProgress> _battleProgress;
   Inject<BattleAccount> _battleAccount;

@@ -32,8 +32,6 @@ void BattleAccount::Close() {
     if (amount > 0) _battle->Model().LootOnRoad[type] += amount;
   _onRoad.clear();
   Paid() = {};
-  _battle->Model().BoughtTries = 0;
-  _battle->Model().RerolledOffers.clear();
 }
 
 // ---- what is owed
