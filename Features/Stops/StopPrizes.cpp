@@ -68,12 +68,14 @@ bool StopPrizes::Room::TakeWeapon(BlockWeaponCardData& card) {
   if (!isMounted) {
     if (_mounts == 0) return false;
     --_mounts;
+    _mounting = &card;
     _grades[type] = std::max(0, card.rarityIndex);
     return true;
   }
   int& grade = _grades.try_emplace(type, _prizes._evolutions->GetWeaponEvoLevelIndex(type)).first->second;
   if (grade >= IBlockWeaponEvoService::MaxEvoLevelIndex) return false;
-  card.rarityIndex = ++grade;
+  ++grade;
+  if (&card != _mounting) card.rarityIndex = grade;
   return true;
 }
 
@@ -84,8 +86,13 @@ bool StopPrizes::Room::TakeOne(CardData& card) {
   if (auto* passenger = dynamic_cast<const PassengerCardData*>(&card))
     return _prizes._passengerHolder->GetSpecial(passenger->passengerType()) && takePlace(_seats);
   if (auto* booster = dynamic_cast<const BoosterCardData*>(&card))
-    return !_prizes._runBoosters->IsReactorEnabled() && !_prizes._runBoosters->Has(booster->boosterType());
+    return !_prizes._runBoosters->IsReactorEnabled() && !_prizes._runBoosters->Has(booster->boosterType()) &&
+           _boosters.insert(booster->boosterType()).second;
   return card.cardType() != CardType::Block || (card.inTypeIndex > 0 && takePlace(_blocks));
+}
+
+bool StopPrizes::Room::TakeSkin(const std::string& id) {
+  return !_prizes._skins->IsOwned(id) && _newSkins.insert(id).second;
 }
 
 int StopPrizes::Room::Take(CardData& card) {
@@ -98,7 +105,7 @@ bool StopPrizes::CanGrant(const RewardData& reward) const {
   Room room(*this);
   return std::ranges::all_of(reward.CardsRewards,
                              [&](const CardPtr& card) { return room.Take(*card) == CountOf(*card); }) &&
-         std::ranges::none_of(reward.SkinIds, [this](const std::string& id) { return _skins->IsOwned(id); });
+         std::ranges::all_of(reward.SkinIds, [&](const std::string& id) { return room.TakeSkin(id); });
 }
 
 RewardData StopPrizes::Settle(RewardData reward) {
@@ -111,7 +118,7 @@ RewardData StopPrizes::Settle(RewardData reward) {
     if (int* count = FindCount(*card)) *count = taken;
     return taken == 0;
   });
-  std::erase_if(reward.SkinIds, [this](const std::string& id) { return _skins->IsOwned(id); });
+  std::erase_if(reward.SkinIds, [&](const std::string& id) { return !room.TakeSkin(id); });
   return reward;
 }
 

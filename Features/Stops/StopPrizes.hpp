@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Cards/ICardsService.hpp"
@@ -28,12 +29,13 @@ class StopPrizes final {
   std::shared_ptr<BlockWeaponCardData> CreateBlockWeapon() const;
 
  private:
-  // What is left of the train's places when it gets one card after another.
+  // What is left of the train's places, and of what the player lacks, when he gets one thing after another.
   class Room {
    public:
     explicit Room(const StopPrizes& prizes);
-    // How many of the card still fit. A gun's card shows the grade that it leads to.
+    // How many of the card still fit. A gun's card shows the grade that it leads to, or mounts the gun with.
     int Take(CardData& card);
+    bool TakeSkin(const std::string& id);
 
    private:
     bool TakeOne(CardData& card);
@@ -42,6 +44,9 @@ class StopPrizes final {
     const StopPrizes& _prizes;
     int _blocks, _seats, _mounts;
     std::map<BlockWeaponType, int> _grades;  // of the guns that were taken
+    const CardData* _mounting = nullptr;     // the card that brought the last new gun
+    std::set<BoosterType> _boosters;
+    std::set<std::string> _newSkins;
   };
 
   Inject<ICardsService> _cardsService;

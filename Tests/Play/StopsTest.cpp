@@ -43,6 +43,7 @@
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/BossSteps.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Steps.hpp"
@@ -112,6 +113,12 @@ struct StopsTest : testing::Test {
     return gains;
   }
   void RememberHoldings() { _before = Holdings(); }
+  using Cells = std::initializer_list<std::pair<const char*, const char*>>;
+  static RewardData Win(Cells cells) {
+    RewardData prize;
+    for (auto& [name, text] : cells) RewardCellParser::TryParse(name, text, prize);
+    return InGame<StopPrizes>()->Settle(prize);
+  }
   void Continue() {
     player.AtStops.reset();
     player.Kill();
@@ -540,12 +547,6 @@ TEST_F(StopsTest, TheWheelPaysTheSegmentUnderItsPointer) {
 
 // With one place left for a wagon, two seats and one mount.
 TEST_F(StopsTest, APrizeIsFittedToTheTrainAsAWhole) {
-  using Cells = std::initializer_list<std::pair<const char*, const char*>>;
-  auto won = [](Cells cells) {
-    RewardData prize;
-    for (auto& [name, text] : cells) RewardCellParser::TryParse(name, text, prize);
-    return InGame<StopPrizes>()->Settle(prize);
-  };
   auto countOf = [](const CardData& card) {
     if (auto* passenger = dynamic_cast<const PassengerCardData*>(&card)) return passenger->Count;
     auto* countable = dynamic_cast<const ICountableRewardCard*>(&card);
@@ -567,7 +568,7 @@ TEST_F(StopsTest, APrizeIsFittedToTheTrainAsAWhole) {
   };
   for (auto& [cells, count] : prizes) {
     SCOPED_TRACE(cells.begin()->first);
-    const RewardData prize = won(cells);
+    const RewardData prize = Win(cells);
     int shown = int(prize.SkinIds.size());
     for (const CardPtr& card : prize.CardsRewards) shown += countOf(*card);
     EXPECT_EQ(shown, count);
@@ -578,6 +579,21 @@ TEST_F(StopsTest, APrizeIsFittedToTheTrainAsAWhole) {
     EXPECT_EQ(gained, count);
   }
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(StopsTest, APrizeThatHoldsSomethingTwiceShowsWhatItGives) {
+  SwitchReactorOff(player.Services());
+  const std::string skin = InGame<IHeroSkinService>()->GetItems(HeroSkinCategory::Head).back()->Id;
+  const RewardData prize = Win({{"RandomEvoluteWeapon", "2"},
+                                {"ghost_BoosterCard", "0"},
+                                {"ghost_BoosterCard", "0"},
+                                {"Skin", skin.c_str()},
+                                {"Skin", skin.c_str()}});
+  EXPECT_EQ(prize.CardsRewards.size(), 2u);
+  EXPECT_EQ(prize.SkinIds.size(), 1u);
+  RememberHoldings();
+  InGame<IGlobalRewardsService>()->ApplyReward(prize);
+  EXPECT_EQ(Gained(), (Gains{{"guns", 1}, {"grades", 1}}));
 }
 
 // ---- passengers and full trains
