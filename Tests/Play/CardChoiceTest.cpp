@@ -156,6 +156,7 @@ TEST_F(CardChoiceTest, APressCountsOnlyOnWhatHasStoodStill) {
   using enum CardChoicePoint;
   auto& panel = *InGame<ICardChoicePanelController>();
   auto& purse = _player.Services().Get<TicketsCurrencyService>();
+  auto& input = _player.Services().Get<Input>();
   auto show = [&](CardChoicePoint point) {
     InGame<CardsRerollService>()->Reset();
     if (point == blocks) panel.SetCertainCardType(CardType::Block);
@@ -184,6 +185,18 @@ TEST_F(CardChoiceTest, APressCountsOnlyOnWhatHasStoodStill) {
       _player.Wait(0.5f);
       _player.TapAt(buttons[first].place);
       EXPECT_NE(state(), before);
+      panel.End();
+      _player.Wait(0.3f);
+
+      // One that begins too early counts for nothing, however long it is held.
+      show(point);
+      const auto untouched = state();
+      _player.Wait(0.1f);
+      input.PointerDown(buttons[first].place);
+      _player.Wait(1.7f);
+      input.PointerUp(buttons[first].place);
+      _player.Wait(0.05f);
+      EXPECT_EQ(state(), untouched);
       panel.End();
       _player.Wait(0.3f);
     }
