@@ -83,6 +83,16 @@ TEST(StartTest, AFailureIsLoggedOnceAndToldToThePlayer) {
   }
 }
 
+TEST(StartTest, TheFirstDrawingGoesOnBesideTheColumnAndUpToTheTop) {
+  Player player;
+  player.Resize(864, 480);  // the column is 216 wide
+  const Image wide = player.TakePicture();
+  const uint32_t shade = wide.At(5, 100);
+  for (int x : {300, 564}) EXPECT_NE(wide.At(x, 100), shade) << x;
+  player.Resize(216, 600);
+  EXPECT_NE(player.TakePicture().At(108, 2), shade);
+}
+
 TEST(StartTest, SupportCanBeAskedWhileTheGameLoads) {
   const std::string page = "https://support.invalid/train";
   Player player([&](Container& services) {

@@ -1,5 +1,7 @@
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 
+#include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Net/Browser.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/UI/Build.hpp"
@@ -8,6 +10,34 @@
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
 namespace Game {
+namespace {
+
+// The first drawing. In a wide window it goes on beside the column, darker, and ends in the shade behind it.
+class StartScenery final : public Graphic, public Placed<StartScenery> {
+ public:
+  void Draw(DrawList& list, const Affine& place) override {
+    constexpr float Dim = 0.55f, Rim = 6, Column = ScreenFit::LayoutSize.x / 2;
+    const Picture& drawing = Pictures::Find("boot");
+    const Vec2 middle = Rect().Area().Center(), size = drawing.box.Size();
+    const Vec2 half = size / 2 * std::max(1.f, Rect().Size().y / size.y);  // up to the top of a high window
+    list.DrawSized(drawing, place, Bounds::Around(middle, half * 2), 1);
+    if (!ScreenFit::Current().HasSides()) return;
+    for (float side : {-1.f, 1.f}) {
+      auto band = [&](float from, float to, const Color& inner, const Color& outer) {
+        auto corner = [&](float x, float y, const Color& color) {
+          return DrawVertex{place.Point(middle + Vec2{side * x, side * y}), {}, PackColor(color)};
+        };
+        list.Quad(nullptr, nullptr,
+                  {corner(from, -half.y, inner), corner(to, -half.y, outer), corner(to, half.y, outer),
+                   corner(from, half.y, inner)});
+      };
+      band(Column, half.x, Paint::Navy.WithAlpha(Dim), Paint::Navy);
+      band(Column, Column + Rim, Paint::Ink, Paint::Ink);
+    }
+  }
+};
+
+}  // namespace
 
 void SupportButtonComponent::Build() {
   Button& plate = AddPlate(Object(), ButtonKind::Neutral, GetLocalize(SystemLanguage()), 36);
@@ -31,8 +61,7 @@ Ref<LoadingScreenComponent> LoadingScreenComponent::Instance;
 
 void LoadingScreenComponent::Build() {
   hideDuration = 0.4f;
-  AddShade(Object(), Paint::Navy);
-  AddPicture(Object(), "boot");
+  AddBox(AddShade(Object(), Paint::Navy), "scenery").Object().Add<StartScenery>().Fill();
   AddPicture(Object(), "logo").Top(92);
   if (_mirvex->GetSupportPage().empty()) return;
   auto& support = AddBox(Object(), "support").Object().Add<SupportButtonComponent>();
