@@ -73,7 +73,7 @@ Task<bool> InventoryTutorialLogic::TutorialFlow() {
   TutorialStep equipBest{.Button = _page->PartEquipBestButton(),
                          .Condition = std::not_fn(hasBetterPart),
                          .IsAvailable = hasBetterPart};
-  if (!co_await lesson.ClickFor(equipBest) || !_page) co_return true;
+  if (!co_await lesson.Buy(equipBest) || !_page) co_return true;
 
   const int slotLevelsSum = GetSlotLevelsSum(weapon);
   TutorialStep enhance{

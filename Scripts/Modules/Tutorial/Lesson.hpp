@@ -65,7 +65,7 @@ class Lesson final : public Living {
                         std::function<bool()> isAvailable = {});
   // The condition alone isn't enough: the button must have been pressed too.
   Task<bool> ClickFor(TutorialStep step);
-  // The same for a purchase. Then the dim goes for a second, so the player sees what he has bought.
+  // The same for a purchase or a better part. Then the dim goes for a second, so the player sees his gain.
   Task<bool> Buy(TutorialStep step);
   // The click, and then without the overlay the result, until the player has closed it.
   Task<bool> Summon(SummonStep step);
