@@ -18,6 +18,7 @@ namespace Game {
 namespace {
 
 constexpr double ClickTakesEffect = 0.1;  // seconds
+constexpr double HandComesBack = 3;       // after a purchase, at the latest
 
 template <class Range, class Value>
 int SumOver(const Range& range, Value value) {
@@ -104,6 +105,8 @@ bool Pupil::FollowHand(const std::vector<Tappable>& buttons) {
   const std::optional<Vec2> fingertip = LessonFingertip();
   PilotLesson* lesson = fingertip ? NoteLesson() : nullptr;
   const bool follows = InGame<IGameContextService>()->IsInGameplay() ? _followsOnRoad : _followsInLobby;
+  if (fingertip) _handSeenAt = _game.Now();
+  if (follows && !fingertip && _game.Now() < _handSeenAt + HandComesBack) return true;
   if (!follows || !fingertip) {
     auto close =
         std::ranges::find_if(buttons, [](auto& button) { return button.object->Name == "close lesson"; });

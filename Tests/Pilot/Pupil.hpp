@@ -36,6 +36,7 @@ class Pupil {
 
   HeadlessGame& _game;
   const bool _followsOnRoad, _followsInLobby;
+  double _handSeenAt = 0;
   std::vector<PilotLesson> _lessons;
 };
 
