@@ -229,8 +229,9 @@ PilotThings Logbook::Shipped() const {
 std::vector<std::string> Logbook::Unmet(const PilotThings& shipped) const {
   std::vector<std::string> unmet;
   for (const char* kind : {"place", "boss", "raider", "gun", "stop", "booster", "passenger"})
-    for (const std::string& name : shipped.at(kind))
-      if (!_met.contains(name)) unmet.push_back(name);
+    if (auto* names = shipped.Find(kind))  // a table may be empty
+      for (const std::string& name : *names)
+        if (!_met.contains(name)) unmet.push_back(name);
   return unmet;
 }
 

@@ -179,7 +179,7 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
        [](Player& player) {
          GoToStage(player, 2);
          HitDeadly(player);
-         EXPECT_TRUE(player.Sees(Localization::Revive::REVIVE));
+         player.WaitFor("the question", [&] { return player.Sees(Localization::Revive::REVIVE); });
        },
        2},
       {"beside the result of a lost run",

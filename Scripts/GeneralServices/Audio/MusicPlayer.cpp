@@ -97,6 +97,7 @@ void MusicPlayer::FadeThemeIn(float seconds) {
 
 Wait MusicPlayer::FadeThemeOut(float seconds) {
   _themeChange.End();
+  _afterVictory.End();
   FadeOut(_calmTheme, seconds);
   return FadeOut(_themeMusic, seconds);
 }
