@@ -559,7 +559,11 @@ TEST_F(StopsTest, APrizeIsFittedToTheTrainAsAWhole) {
   SeatInNewWagon({PassengerType::ninja, PassengerType::ninja, PassengerType::ninja});
   ASSERT_EQ(InGame<ITowerPersistentDataService>()->PassengerSlotsCount(), 2);
 
-  const std::pair<Cells, int> prizes[] = {
+  // No std::pair, whose lists would end before it.
+  const struct {
+    Cells cells;
+    int count;
+  } prizes[] = {
       {{{"barman_PassengerCard", "1"}, {"thor_PassengerCard", "2"}}, 2},
       {{{"MachineGun_WeaponCard", "0"}, {"PlasmaGun_WeaponCard", "0"}, {"MachineGun_WeaponCard", "0"}}, 2},
       {{{"RandomBlock", "1"}, {"RandomBlock", "1"}}, 1},
