@@ -54,6 +54,7 @@ class Painter {
 Measured MeasurePicture() {
   Player player;
   player.Resize(Width, Height);
+  player.Restart();  // without a display only a new window has room for all pixels
   WaitForLobby(player);
   player.Wait(1);
   Painter painter;

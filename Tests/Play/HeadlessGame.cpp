@@ -44,8 +44,8 @@ void HeadlessGame::Start() {
                                                .development = _definition.development,
                                                .seed = _definition.seed,
                                                .recording = _definition.recording,
-                                               .width = Width,
-                                               .height = Height});
+                                               .width = _definition.width,
+                                               .height = _definition.height});
   Wait(0);
 }
 

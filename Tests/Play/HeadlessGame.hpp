@@ -17,7 +17,7 @@ struct GameClosed : std::runtime_error {
 // while somebody waits. There is one at a time.
 class HeadlessGame {
  public:
-  static constexpr int Width = 270, Height = 600;  // pixels of its window
+  static constexpr int Width = 270, Height = 600;
 
   struct Definition {
     std::filesystem::path dataFolder;
@@ -25,6 +25,7 @@ class HeadlessGame {
     std::function<void(Container&)> bind;  // further services, before the start
     std::filesystem::path recording;       // of the sound
     bool development = false;
+    int width = Width, height = Height;  // pixels of its window
   };
   explicit HeadlessGame(const Definition& definition);
 

@@ -90,9 +90,9 @@ void Player::Kill() {
 
 void Player::Restart() {
   const Vec2 window = ScreenFit::Current().Window();
+  _definition.width = int(window.x), _definition.height = int(window.y);
   _game.reset();
   _game.emplace(_definition);
-  _game->App().Resize(int(window.x), int(window.y));
 }
 
 Player::~Player() {
