@@ -1,5 +1,6 @@
 #include "Engine/Graphics/DrawList.hpp"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "Engine/Graphics/Material.hpp"
@@ -15,6 +16,11 @@ bool Covers(const Bounds& whole, const Bounds& part) {
   constexpr float Rounding = 1e-5f;  // far less than a pixel
   return whole.min.x <= part.min.x + Rounding && whole.min.y <= part.min.y + Rounding &&
          whole.max.x >= part.max.x - Rounding && whole.max.y >= part.max.y - Rounding;
+}
+
+// No material shows anything of a colour without alpha.
+bool AreClear(std::span<const DrawVertex> vertices) {
+  return std::ranges::all_of(vertices, [](const DrawVertex& vertex) { return vertex.color >> 24 == 0; });
 }
 
 }  // namespace
@@ -94,7 +100,7 @@ void DrawList::FadeSince(uint32_t vertex) {
 
 void DrawList::Triangles(const Texture* texture, const Material* material,
                          std::span<const DrawVertex> vertices, std::span<const uint32_t> indices) {
-  if (indices.empty()) return;
+  if (indices.empty() || AreClear(vertices)) return;
   DropHiddenBy(vertices, texture, material);
   CallFor(texture, material).indexCount += uint32_t(indices.size());
   uint32_t first = uint32_t(_vertices.size());
@@ -104,6 +110,7 @@ void DrawList::Triangles(const Texture* texture, const Material* material,
 }
 
 void DrawList::Quad(const Texture* texture, const Material* material, const DrawVertex (&corners)[4]) {
+  if (AreClear(corners)) return;
   DropHiddenBy(corners, texture, material);
   CallFor(texture, material).indexCount += 6;
   uint32_t first = uint32_t(_vertices.size());

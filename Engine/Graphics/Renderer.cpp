@@ -54,6 +54,12 @@ vec3 Flash(vec4 texel, float strength) {
 constexpr char OnePicture[] = R"(
 vec4 Texel(vec2 at) { return texture(picture, at, -0.7); })";
 
+// Fills of a colour. Without a graphics card it takes longest to read a texture.
+constexpr std::string_view FillName = "Fill";
+constexpr char Filled[] = R"(
+vec4 Texel(vec2 at) { return vec4(1.0); }
+vec4 Shade(vec4 texel, vec4 tint) { return vec4(tint.rgb * tint.a, tint.a); })";
+
 // Calls that several textures and materials share: Batches::Look tells which a triangle has.
 constexpr std::string_view SharedName = "Shared";
 constexpr char Shared[] = R"(
@@ -99,17 +105,17 @@ Renderer* Renderer::Current() { return currentRenderer; }
 Renderer::Renderer() : Renderer(HasGraphicsCard()) {}
 
 Renderer::Renderer(bool sharesCalls) : _sharesCalls(sharesCalls) {
-  for (const MaterialShader& made : MaterialShaders()) {
-    Shader shader(made.name, Vertex, std::string(FragmentHead) + OnePicture + made.source + FragmentMain);
+  auto add = [this](std::string_view name, const std::string& source) -> const Shader& {
+    Shader shader(name, Vertex, FragmentHead + source + FragmentMain);
     int view = shader.Find("view"), pictureUv = shader.Find("pictureUv");
-    _programs.emplace(made.name, Program{std::move(shader), view, pictureUv});
-  }
-  Shader shared(SharedName, Vertex, std::string(FragmentHead) + Shared + FragmentMain);
+    return _programs.emplace(name, Program{std::move(shader), view, pictureUv}).first->second.shader;
+  };
+  for (const MaterialShader& made : MaterialShaders()) add(made.name, std::string(OnePicture) + made.source);
+  add(FillName, Filled);
+  const Shader& shared = add(SharedName, Shared);
   shared.Use();
-  int view = shared.Find("view");
   for (int i = 0; i < int(Batches::MostTextures); ++i)
     glUniform1i(shared.Find(fmt::format("pictures[{}]", i).c_str()), i);
-  _programs.emplace(SharedName, Program{std::move(shared), view, -1});
   glGenVertexArrays(1, &_arrays);
   glGenBuffers(1, &_vertices);
   glGenBuffers(1, &_indices);
@@ -300,9 +306,11 @@ void Renderer::DrawCalls(const DrawList& list, int width, int height, const Colo
   };
   const Material* material = nullptr;
   int view = -1, clip = -1;
-  bool isShared = false, first = true;
+  bool first = true;
+  _program = nullptr;
   for (const Batches::Call& call : batches.calls) {
-    if (call.isShared != isShared || call.material != material) UseMaterial(call), view = -1;
+    if (const Program& program = ProgramFor(call); &program != _program || call.material != material)
+      Use(program, call), view = -1;
     if (call.view != view) glUniform2fv(_program->view, 3, &list.Views()[size_t(call.view)].a);
     if (call.material->AsksForPlace()) glUniform2fv(_program->pictureUv, 2, &call.pictureUv.min.x);
     if (call.isShared)
@@ -310,7 +318,7 @@ void Renderer::DrawCalls(const DrawList& list, int width, int height, const Colo
     else
       bind(0, call.texture);
     if (first || call.clip != clip) UseClip(list, call.clip, width, height);
-    material = call.material, view = call.view, clip = call.clip, isShared = call.isShared;
+    material = call.material, view = call.view, clip = call.clip;
     first = false;
     glDrawElements(GL_TRIANGLES, int(call.indexCount), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(size_t(call.firstIndex) * sizeof(uint32_t)));
@@ -318,9 +326,18 @@ void Renderer::DrawCalls(const DrawList& list, int width, int height, const Colo
   glActiveTexture(GL_TEXTURE0);
 }
 
-void Renderer::UseMaterial(const Batches::Call& call) {
+const Renderer::Program& Renderer::ProgramFor(const Batches::Call& call) const {
+  std::string_view name = call.material->Shader();
+  if (call.isShared)
+    name = SharedName;
+  else if (!call.texture && name == "Plain")
+    name = FillName;
+  return _programs.find(name)->second;
+}
+
+void Renderer::Use(const Program& program, const Batches::Call& call) {
   const bool adds = call.material->Blending() == Material::Blend::Add && !call.isShared;
-  _program = &_programs.find(call.isShared ? SharedName : std::string_view(call.material->Shader()))->second;
+  _program = &program;
   _program->shader.Use();
   _program->shader.SetNumbers(*call.material);
   glBlendFunc(GL_ONE, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);

@@ -47,7 +47,8 @@ class Renderer {
   void PrepareTexture();
   void DeleteAbandoned();
   void DrawCalls(const DrawList& list, int width, int height, const Color& ground, bool isForTexture = false);
-  void UseMaterial(const Batches::Call& call);
+  const Program& ProgramFor(const Batches::Call& call) const;
+  void Use(const Program& program, const Batches::Call& call);
   void UseClip(const DrawList& list, int clip, int width, int height);
 
   std::map<std::string, Program, std::less<>> _programs;
