@@ -11,33 +11,15 @@ namespace Game::inline Infrastructure {
 namespace {
 
 constexpr Color Outline = Color::Hex(0x1E1A2B), Empty = Color::Hex(0x4A3A4E), Rest = Color::Hex(0xFFF1D0);
-constexpr float OutlineWidth = 0.035f, Cut = 0.035f;  // units
+constexpr float OutlineWidth = 0.035f, Cut = 0.035f, LineWidth = 0.02f;  // units
 constexpr float SignSize = 0.3f;
 
-// A plate with cut corners. Its edge fades over one pixel, or the corners would be stairs.
-void DrawPlate(DrawList& list, const Affine& place, const Bounds& b, float cut, const Color& color) {
-  if (b.max.x <= b.min.x) return;
-  cut = std::min(cut, (b.max.x - b.min.x) / 2);
-  const Vec2 corners[8] = {{b.min.x + cut, b.min.y}, {b.max.x - cut, b.min.y}, {b.max.x, b.min.y + cut},
-                           {b.max.x, b.max.y - cut}, {b.max.x - cut, b.max.y}, {b.min.x + cut, b.max.y},
-                           {b.min.x, b.max.y - cut}, {b.min.x, b.min.y + cut}};
-  static constexpr Vec2 Outwards[8] = {{-0.4f, -1}, {0.4f, -1}, {1, -0.4f}, {1, 0.4f},
-                                       {0.4f, 1},   {-0.4f, 1}, {-1, 0.4f}, {-1, -0.4f}};
-  static constexpr auto Triangles = [] {
-    std::array<uint32_t, 66> all{0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6, 0, 6, 7};
-    for (uint32_t i = 0, at = 18; i < 8; ++i)
-      for (uint32_t next = (i + 1) % 8; uint32_t corner : {i, next, 8 + next, i, 8 + next, 8 + i})
-        all[at++] = corner;
-    return all;
-  }();
-  const float halfPixel = 0.5f / (ScreenFit::Current().Scale() * ScreenFit::PixelsPerUnit);
-  const Vec2 inwards{std::min(halfPixel, (b.max.x - b.min.x) / 2), halfPixel};
-  DrawVertex vertices[16];
-  for (size_t i = 0; i < 8; ++i) {
-    vertices[i] = {place.Point(corners[i] - Outwards[i] * inwards), {}, PackColor(color)};
-    vertices[8 + i] = {place.Point(corners[i] + Outwards[i] * halfPixel), {}, PackColor(color.WithAlpha(0))};
-  }
-  list.Triangles(nullptr, nullptr, vertices, Triangles);
+// A white plate with cut corners and smooth edges, or the light on it.
+void DrawPlate(DrawList& list, const Picture& plate, const Affine& place, const Bounds& b, float cut,
+               const Color& color) {
+  constexpr float PictureHeight = 16, PictureCut = 4, PictureMargin = 2;  // pixels
+  const Vec2 pixel{cut / PictureCut, b.Size().y / PictureHeight}, margin = pixel * PictureMargin;
+  if (b.max.x > b.min.x) list.DrawSized(plate, place, {b.min - margin, b.max + margin}, pixel.x, color);
 }
 
 }  // namespace
@@ -84,23 +66,21 @@ void HealthBarView::SetSign(Sign& sign, bool shown) {
 }
 
 void HealthBarView::Draw(DrawList& list) {
+  static const Picture &plate = Pictures::Find("fx-plate"), &light = Pictures::Find("fx-plate-light");
   const Affine& place = Object().World();
-  Vec2 half{_look.width / 2, _look.height / 2};
-  Bounds inside{-half, half};
-  DrawPlate(list, place, {-half - Vec2{OutlineWidth, OutlineWidth}, half + Vec2{OutlineWidth, OutlineWidth}},
-            Cut + OutlineWidth / 2, Outline);
-  DrawPlate(list, place, inside, Cut, Empty);
+  const Vec2 half{_look.width / 2, _look.height / 2}, outline{OutlineWidth, OutlineWidth};
+  const Bounds inside{-half, half};
+  DrawPlate(list, plate, place, {-half - outline, half + outline}, Cut + OutlineWidth / 2, Outline);
+  DrawPlate(list, plate, place, inside, Cut, Empty);
   auto part = [&](float to) { return Bounds{inside.min, {inside.min.x + _look.width * to, inside.max.y}}; };
-  if (_white > _filled) DrawPlate(list, place, part(_white), Cut, Rest);
-  DrawPlate(list, place, part(_filled), Cut, Lerp(_look.filling, Rest, _healLight * 0.7f));
-  // Light from above.
-  Bounds edge = part(_filled);
-  edge.min.y = edge.max.y - _look.height * 0.35f;
-  DrawPlate(list, place, edge, Cut, Rest.WithAlpha(0.25f));
+  if (_white > _filled) DrawPlate(list, plate, place, part(_white), Cut, Rest);
+  DrawPlate(list, plate, place, part(_filled), Cut, Lerp(_look.filling, Rest, _healLight * 0.7f));
+  DrawPlate(list, light, place, part(_filled), Cut, Rest.WithAlpha(0.55f));
   for (int i = 1; i < _look.segments; ++i) {
-    float x = inside.min.x + _look.width * float(i) / float(_look.segments);
-    DrawPlate(list, place, {{x - 0.01f, inside.min.y}, {x + 0.01f, inside.max.y}}, 0,
-              Outline.WithAlpha(0.6f));
+    const float x = inside.min.x + _look.width * float(i) / float(_look.segments);
+    const Vec2 line{LineWidth / 2, half.y};
+    DrawPlate(list, plate, place, {Vec2{x, 0} - line, Vec2{x, 0} + line}, LineWidth / 2,
+              Outline.WithAlpha(0.8f));
   }
 
   // One sign stands at the left end, a second one beside it.
