@@ -39,6 +39,11 @@ struct RunEndTest : testing::Test {
     player.WaitFor("the victory", [&] { return player.Sees(Localization::LevelResult::COMPLETE); });
     EXPECT_EQ(player.Services().Get<IGeneralProgressService>().LevelShowNumber(), 2);
   }
+  void WaitForOpenLobby() {
+    player.WaitFor("the lobby", [&] {
+      return player.Sees(Localization::MainUI::PLAY) && !InGame<IGameUIHolder>()->FinalCurtain->IsShown();
+    });
+  }
 
   Player player;
 };
@@ -105,9 +110,7 @@ TEST_F(RunEndTest, TheLobbyIsBackWithinASecondThoughItsPicturesComeLate) {
     player.Wait(1);
     const double start = player.World().Clock().UnscaledTime();
     player.Tap(Localization::Common::CONFIRM);
-    player.WaitFor("the lobby", [&] {
-      return player.Sees(Localization::MainUI::PLAY) && !InGame<IGameUIHolder>()->FinalCurtain->IsShown();
-    });
+    WaitForOpenLobby();
     return player.World().Clock().UnscaledTime() - start;
   };
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
@@ -118,6 +121,23 @@ TEST_F(RunEndTest, TheLobbyIsBackWithinASecondThoughItsPicturesComeLate) {
   RideUntilPaid();
   EXPECT_LE(secondsToLobby(Localization::LevelResult::COMPLETE), 1);
   Pictures::LoadAfter(0);
+}
+
+TEST_F(RunEndTest, NobodyLeavesTheLobbyWhileItMovesOnToTheNextRoute) {
+  RideUntilPaid();
+  ExpectVictory();
+  player.Tap(Localization::Common::CONFIRM);
+  WaitForOpenLobby();
+  player.Wait(0.3f);  // until the curtain has gone
+  KestrowPreLevelPanel& lobby = *InGame<IGameUIHolder>()->PreLevelPanel;
+  auto tapArsenal = [&] {
+    player.TapAt(lobby.toolbarGroup->GetButtonTransform(PageId::Inventory)->AreaInWindow().Center());
+    player.Wait(0.2f);
+    return lobby.CurrentPageId();
+  };
+  EXPECT_EQ(tapArsenal(), PageId::Battle);
+  player.Wait(1);
+  EXPECT_EQ(tapArsenal(), PageId::Inventory);
 }
 
 TEST_F(RunEndTest, ThePauseGreetsAPlayerWhoComesBackToTheWindow) {

@@ -117,7 +117,10 @@ void GamePreLevelState::RefillEnergy() {
 
 Task<> GamePreLevelState::ShowPreLevelPopups() {
   if (_gameUIHolder->FinalCurtain->IsShown()) co_await _gameUIHolder->FinalCurtain->HideAsync();
-  co_await _levelScrollPanelController->CheckIfNewLevelAnim();
+  {
+    TouchHold hold(*_uiFactory);
+    co_await _levelScrollPanelController->CheckIfNewLevelAnim();
+  }
   co_await Outlast(TryShowRateUs());
   co_await Outlast(_dailyRewardsService->TryAutoShow());
   co_await Outlast(_shopOffersService->TryAutoShow());

@@ -31,6 +31,7 @@
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/Tutorial/PassedTutorials.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Scripts/Modules/ViewSystem/TouchHold.hpp"
 
 namespace Game {
 
@@ -70,6 +71,7 @@ class GamePreLevelState final : public State {
   Inject<IExpService> _expService;
   Inject<IAudioService> _audioService;
   Inject<IViewService> _iViewService;
+  Inject<IUIFactory> _uiFactory;
   Inject<Mirvex> _mirvex;
   Inject<ITutorialService> _tutorialService;
   Inject<PassedTutorials> _passedTutorials;
