@@ -6,7 +6,7 @@
 namespace Game::inline ViewSystem {
 namespace {
 
-constexpr int Sides = 64;          // of a full disc
+constexpr int Sides = 32;          // of a full disc
 constexpr float TurnSeconds = 40;  // of the rays
 
 }  // namespace
@@ -33,8 +33,11 @@ void Light::Draw(DrawList& list, const Affine& place) {
   const auto rings = uint32_t(_rings.size());
   const uint32_t step = _rays > 0 ? 2 : 1;  // there is a gap beside each ray
   for (uint32_t edge = 0; edge < uint32_t(edges); edge += step)
-    for (uint32_t i = edge * rings; i + 1 < (edge + 1) * rings; ++i)
-      indices.insert(indices.end(), {i, i + 1, i + rings + 1, i, i + rings + 1, i + rings});
+    for (uint32_t ring = 0; ring + 1 < rings; ++ring) {
+      const uint32_t i = edge * rings + ring;
+      indices.insert(indices.end(), {i, i + 1, i + rings + 1});
+      if (_rings[ring].at > 0) indices.insert(indices.end(), {i, i + rings + 1, i + rings});
+    }
   list.Triangles(nullptr, nullptr, vertices, indices);
 }
 
