@@ -71,6 +71,7 @@ TEST(DrawListTest, NeighboursAlikeShareACall) {
   list.Draw(plain, {}, 0.01f, {}, Material::Plain().get());
   list.Draw(other, {}, 1);
   list.Draw(other, {}, 1, {}, Material::Glow().get());
+  list.Draw(other, {}, 1, {1, 1, 1, 0});  // nobody sees it
   list.PushClip({{0, 0}, {1, 1}});
   list.Draw(other, {}, 1, {}, Material::Glow().get());
   std::vector<uint32_t> counts;
