@@ -86,7 +86,7 @@ App::App(const AppDefinition& definition, const Options& options)
       _audio(OpenSound(options)),
       _world(options.seed.value_or(FirstSeed)),
       _rehearsal(options),
-      _pacer(_window.RefreshRate()) {
+      _pacer(_window.RefreshRate(), _window.WaitsForScreen()) {
   _renderer.Background = definition.bars;
   if (options.fast) _world.Clock().SetCalendar(FastCalendar);
   if (!options.headless && !definition.icon.empty()) ShowIcon(_window, definition.icon);
@@ -118,7 +118,7 @@ void App::NoticeWindow() {
   bool focus = _window.HasFocus() && !_window.IsMinimised();
   if (focus == _focus) return;
   _focus = focus;
-  _pacer.Restart(_window.RefreshRate());
+  _pacer.Restart(_window.RefreshRate(), _window.WaitsForScreen());
   KeepWindowPlace();
   _audio.SetMuted(!focus);
   OnFocus(focus);

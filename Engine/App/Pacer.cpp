@@ -7,6 +7,7 @@ namespace Engine {
 namespace {
 
 constexpr double FrameRate = 60;
+constexpr double Jitter = 0.25;   // of a frame, so that a picture is neither left out nor shown twice for it
 constexpr int EarlyForGood = 10;  // a driver that waits may still take the first few pictures at once
 
 // Frames in one refresh. Screens of 59.94 or 119.88 Hz count as 60 and 120: nobody sees a game that is slower
@@ -19,13 +20,15 @@ double FramesInRefresh(double refresh) {
 
 }  // namespace
 
-void Pacer::Restart(double refreshRate) {
+void Pacer::Restart(double refreshRate, bool driverWaits) {
   _refresh = 1 / (refreshRate > 0 ? refreshRate : FrameRate);
   _owed = 0;
   _early = 0;
+  _driverWaits = driverWaits;
 }
 
 double Pacer::Rest(double secondsSincePicture) {
+  if (!_driverWaits) return (1 - _owed) / FrameRate - secondsSincePicture;
   if (secondsSincePicture > _refresh / 2)
     _early = 0;
   else if (_early < EarlyForGood)
@@ -35,13 +38,13 @@ double Pacer::Rest(double secondsSincePicture) {
 
 int Pacer::FramesDue(double secondsSincePicture) {
   double refreshes = secondsSincePicture / _refresh, whole = std::round(refreshes);
-  if (whole >= 1 && std::abs(refreshes - whole) < 0.25) {
+  if (_driverWaits && whole >= 1 && std::abs(refreshes - whole) < 0.25) {
     _refresh += (secondsSincePicture / whole - _refresh) * 0.02;
     _owed += whole * FramesInRefresh(_refresh);
   } else {
     _owed += secondsSincePicture * FrameRate;
   }
-  int due = int(_owed + 1e-4);
+  int due = int(_owed + (_driverWaits ? 1e-4 : Jitter));
   _owed = due > MostFrames ? 0 : _owed - due;
   return std::min(due, MostFrames);
 }

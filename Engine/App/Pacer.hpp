@@ -8,10 +8,11 @@ class Pacer {
  public:
   static constexpr int MostFrames = 5;  // at once; time beyond that is lost, the game has simply stood still
 
-  explicit Pacer(double refreshRate = 0) { Restart(refreshRate); }
+  explicit Pacer(double refreshRate = 0, bool driverWaits = true) { Restart(refreshRate, driverWaits); }
 
-  // For another screen, or after a pause. The rate may be rounded, or 0 if unknown.
-  void Restart(double refreshRate);
+  // For another screen, or after a pause. The rate may be rounded, or 0 if unknown. A driver that says it
+  // waits for the screen may still not do it; one that can't gets a picture for each frame.
+  void Restart(double refreshRate, bool driverWaits = true);
 
   // Seconds to sleep before the next picture. Only where the driver doesn't wait for the screen.
   double Rest(double secondsSincePicture);
@@ -22,6 +23,7 @@ class Pacer {
   double _refresh;  // seconds, follows what is measured
   double _owed;     // frames
   int _early;       // pictures in a row that came too soon
+  bool _driverWaits;
 };
 
 }  // namespace Engine

@@ -117,7 +117,7 @@ bool Window::Open(const WindowDefinition& definition, bool desktopGL) {
   }
   _normal = place;
   SDL_StopTextInput();  // until a field asks for it
-  SDL_GL_SetSwapInterval(_headless ? 0 : 1);
+  _waitsForScreen = SDL_GL_SetSwapInterval(_headless ? 0 : 1) == 0;
   if (!_headless) SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
   if (place.mode == WindowPlace::Mode::FullScreen) SetFullScreen(true);
   return true;

@@ -63,6 +63,8 @@ class Window {
   WindowPlace Place() const;
   // Pictures a second that the window's monitor shows, rounded; 0 if unknown.
   int RefreshRate() const;
+  // Whether Present does, as far as the driver says.
+  bool WaitsForScreen() const { return _waitsForScreen; }
   void SetIcon(const Image& icon);
   // Neither the screen saver nor the lock comes. At first they do.
   void KeepScreenOn(bool on);
@@ -83,6 +85,7 @@ class Window {
   WindowPlace _normal;  // where it stands when neither maximised nor full screen
   bool _headless = false;
   bool _focus = true, _minimised = false, _closed = false, _showsHand = false, _asksForText = false;
+  bool _waitsForScreen = true;
 };
 
 }  // namespace Engine

@@ -84,5 +84,29 @@ TEST(PacerHiccupTest, KeepsThePaceWhereTheDriverDoesNotWait) {
   EXPECT_NEAR(frames, 600, 2);
 }
 
+// As on a screen of its own, whatever a picture costs. A sleep always lasts a little longer.
+TEST(PacerHiccupTest, EachFrameHasItsPictureWhereTheDriverCannotWait) {
+  struct Case {
+    float least, most;  // seconds that a picture takes
+    int leastFrames, mostFrames;
+  };
+  for (const Case& test :
+       std::initializer_list<Case>{{0.002f, 0.003f, 1, 1}, {0.006f, 0.015f, 1, 1}, {0.02f, 0.024f, 1, 2}}) {
+    Pacer pacer(0, false);
+    Random dice(1);
+    double time = 0;
+    int frames = 0;
+    while (time < 60) {
+      double seconds = dice.Number(test.least, test.most);
+      if (double rest = pacer.Rest(seconds); rest > 0) seconds += rest + dice.Number(0.00005f, 0.0002f);
+      const int due = pacer.FramesDue(seconds);
+      ASSERT_GE(due, test.leastFrames);
+      ASSERT_LE(due, test.mostFrames);
+      frames += due, time += seconds;
+    }
+    EXPECT_NEAR(frames, 3600, 2);
+  }
+}
+
 }  // namespace
 }  // namespace Engine
