@@ -3,6 +3,8 @@
 #include <epoxy/gl.h>
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstddef>
 #include <stdexcept>
 
@@ -193,17 +195,16 @@ void Renderer::Upload(const Texture& texture, size_t mostChanges) {
     Texture::_onCard.push_back(&texture);
     glGenTextures(1, &texture._name);
     glBindTexture(GL_TEXTURE_2D, texture._name);
-    // What nobody writes is empty, not whatever the card had there.
-    std::vector<uint32_t> empty;
-    if (!texture.IsWrittenWhole()) empty.resize(size_t(texture._width) * size_t(texture._height));
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture._width, texture._height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 empty.empty() ? nullptr : empty.data());
+    // All copies at once, or the driver may move the texture when it hears of the next one.
+    const int halvings = int(std::log2(std::max(texture._width, texture._height)));
+    glTexStorage2D(GL_TEXTURE_2D, mipmapped ? std::min(Texture::SmallestCopy, halvings) + 1 : 1, GL_RGBA8,
+                   texture._width, texture._height);
+    if (!texture.IsWrittenWhole()) {  // what nobody writes is empty, not whatever the card had there
+      const std::vector<uint32_t> empty(size_t(texture._width) * size_t(texture._height));
+      glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture._width, texture._height, GL_RGBA, GL_UNSIGNED_BYTE,
+                      empty.data());
+    }
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmapped ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, mipmapped ? Texture::SmallestCopy : 0);
-    if (mipmapped)
-      for (int level = 1; level <= Texture::SmallestCopy; ++level)
-        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, std::max(texture._width >> level, 1),
-                     std::max(texture._height >> level, 1), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     texture._lacksCopies = texture._changes.empty();
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
