@@ -171,6 +171,7 @@ void LoadedPictures::Begin() {
   if (framesToLoad == 0 || !World::Exists()) {
     Take();
     Show();
+    loading = {};  // it may have ended with its world
   } else if (loading.IsOver()) {
     loading = ShowWhenReady(*this);
     Run(loading, "Loading pictures");

@@ -53,6 +53,19 @@ TEST(PicturesTest, AGroupComesAfterTheFramesThatItIsToldToTake) {
   Pictures::LoadAfter({});
 }
 
+TEST(PicturesTest, AGroupWhoseWorldEndedTooEarlyIsThereForTheNext) {
+  Pictures::LoadAfter(3);
+  {
+    World world;
+    PictureGroup gulch("gulch");
+    world.Frame();
+  }
+  Pictures::LoadAfter(0);
+  World world;
+  EXPECT_EQ(PictureGroup("gulch").Loaded().Core()->How(), WaitCore::Outcome::Done);
+  Pictures::LoadAfter({});
+}
+
 TEST(PicturesTest, PartsOfTheInterfaceKnowWhatStretches) {
   const Picture& button = Pictures::Find("button-primary-normal");
   EXPECT_EQ(button.slice, (Picture::Edges{.left = 46, .top = 46, .right = 46, .bottom = 58}));
