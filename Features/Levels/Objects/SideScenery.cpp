@@ -11,8 +11,7 @@ namespace Game::inline Levels {
 namespace {
 
 constexpr int BehindAll = -32768;
-constexpr float Dim = 0.55f;
-constexpr float Rim = 6 / ScreenFit::PixelsPerUnit;
+constexpr float Rim = WideSides::Rim / ScreenFit::PixelsPerUnit;
 // Units. The lobby looks further down than the soil reaches.
 constexpr float SoilEnd = RoadsBackEdge - 8.4f, DarkenedAbove = 3;
 
@@ -46,8 +45,8 @@ void SideScenery::Draw(DrawList& list) {
       const Bounds area = side.Common({{side.min.x, from}, {side.max.x, to}});
       Fill(list, area, Paint::Navy.WithAlpha(alphaAbove), Paint::Navy.WithAlpha(alphaBelow));
     };
-    band(SoilEnd + DarkenedAbove, side.max.y, Dim, Dim);
-    band(SoilEnd, SoilEnd + DarkenedAbove, Dim, 1);
+    band(SoilEnd + DarkenedAbove, side.max.y, WideSides::Dim, WideSides::Dim);
+    band(SoilEnd, SoilEnd + DarkenedAbove, WideSides::Dim, 1);
     band(side.min.y, SoilEnd, 1, 1);
     const float edge = isLeft ? picture.min.x - Rim : picture.max.x;
     Fill(list, {{edge, side.min.y}, {edge + Rim, side.max.y}}, Paint::Ink, Paint::Ink);

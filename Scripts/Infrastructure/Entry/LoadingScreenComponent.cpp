@@ -16,7 +16,7 @@ namespace {
 class StartScenery final : public Graphic, public Placed<StartScenery> {
  public:
   void Draw(DrawList& list, const Affine& place) override {
-    constexpr float Dim = 0.55f, Rim = 6, Column = ScreenFit::LayoutSize.x / 2;
+    constexpr float Column = ScreenFit::LayoutSize.x / 2;
     const Picture& drawing = Pictures::Find("boot");
     const Vec2 middle = Rect().Area().Center(), size = drawing.box.Size();
     const Vec2 half = size / 2 * std::max(1.f, Rect().Size().y / size.y);  // up to the top of a high window
@@ -31,8 +31,8 @@ class StartScenery final : public Graphic, public Placed<StartScenery> {
                   {corner(from, -half.y, inner), corner(to, -half.y, outer), corner(to, half.y, outer),
                    corner(from, half.y, inner)});
       };
-      band(Column, half.x, Paint::Navy.WithAlpha(Dim), Paint::Navy);
-      band(Column, Column + Rim, Paint::Ink, Paint::Ink);
+      band(Column, half.x, Paint::Navy.WithAlpha(WideSides::Dim), Paint::Navy);
+      band(Column, Column + WideSides::Rim, Paint::Ink, Paint::Ink);
     }
   }
 };

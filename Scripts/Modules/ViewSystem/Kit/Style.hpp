@@ -23,6 +23,12 @@ inline constexpr Color Blue = Color::Hex(0x7CC6F5);   // experience, information
 inline constexpr Color Navy = Color::Hex(0x171C38);  // what dims the world behind windows, at 80 %
 }  // namespace Paint
 
+// What lies beside the column in a wide window.
+namespace WideSides {
+inline constexpr float Dim = 0.55f;  // of navy over the scenery
+inline constexpr float Rim = 6;      // of ink along the column
+}  // namespace WideSides
+
 // A text by its role, with small changes: Style::Label.Left().In(Paint::Quiet).
 struct TextRole : TextStyle {
   constexpr TextRole Sized(float letters) const { return With(&TextStyle::size, letters); }
