@@ -25,7 +25,7 @@ install_icon() {
 [Desktop Entry]
 Type=Application
 Name=Armoured Train
-Comment=Drive a train with guns on its roof through the wasteland
+Comment=Drive a train with weapons on its roof through the wasteland
 Exec="$program" --from-menu
 Icon=armoured-train
 StartupWMClass=armoured-train
