@@ -122,7 +122,7 @@ struct LostGun final : IInitializable {
 TEST(LostGunTest, ARunGoesOnWithoutAGunThatTheTableHasLost) {
   LostGun::isLost = false;
   Player player([](Container& services) { services.Bind<LostGun, IInitializable>(); });
-  player.Tap("Start");
+  player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   InGame<ICardsService>()->ApplyCard(
       CardDataFactory::CreateCard(CardType::BlockWeapon, int(BlockWeaponType::MachineGun), 0));
@@ -130,7 +130,7 @@ TEST(LostGunTest, ARunGoesOnWithoutAGunThatTheTableHasLost) {
   player.Wait(1);
   LostGun::isLost = true;
   player.Kill();
-  player.Tap("Confirm");
+  player.Tap(Localization::Common::CONFIRM);
   player.Wait(5);
   EXPECT_EQ(InGame<ILevelProgressService>()->CurrentStageIndex(), 2);
   EXPECT_EQ(InGame<ITowerHolder>()->Tower->AllWeapons().size(), 1u);  // the hero's
@@ -236,7 +236,7 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
 TEST(KilledTest, ALevelPaysItsGemsOnce) {
   Player player;
   auto winGems = [&] {
-    player.Tap("Start");
+    player.Tap(Localization::MainUI::PLAY);
     player.Wait(1);
     Task<> jump = InGame<ILevelStagesController>()->ForcePassToBossKill();
     player.WaitFor("the way to the gate", [] { return InGame<ILevelProgressService>()->IsLastStageNow(); });
@@ -245,7 +245,7 @@ TEST(KilledTest, ALevelPaysItsGemsOnce) {
   const int64_t gems = AmountOf(CurrencyType::Gem);
   EXPECT_GT(gems, 0);
   player.Kill();
-  player.Tap("Cancel");
+  player.Tap(Localization::Common::CANCEL);
   winGems();
   PassTheGate(player);
   EXPECT_EQ(AmountOf(CurrencyType::Gem), gems);

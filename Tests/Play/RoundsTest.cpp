@@ -258,7 +258,7 @@ TEST(RoundsTest, TimeNeverStandsStillForNothing) {
     SCOPED_TRACE(std::to_string(i) + ": " + std::to_string(deed));
     deeds[deed]();
     player.Wait(dice.Number(0, 0.6f));
-    if (canTap("") || canTap("Start")) EXPECT_FALSE(time.IsGamePaused());
+    if (canTap("") || canTap(Localization::MainUI::PLAY)) EXPECT_FALSE(time.IsGamePaused());
     if (player.Sees(Localization::MainUI::PLAY)) EXPECT_FALSE(player.Sees(Localization::Pause::RESUME));
   }
   EXPECT_GT(runs, 10);

@@ -106,7 +106,7 @@ TEST_F(RunEndTest, ALostRunLeavesNothingToTheNextThoughTheProgramIsKilledAtItsRe
 TEST_F(RunEndTest, TheLobbyIsBackWithinASecondThoughItsPicturesComeLate) {
   Pictures::LoadAfter(20);
   auto secondsToLobby = [this](std::string_view result) {
-    player.WaitFor("the result", [&] { return player.Sees(std::string(result)); });
+    player.WaitFor("the result", [&] { return player.Sees(result); });
     player.Wait(1);
     const double start = player.World().Clock().UnscaledTime();
     player.Tap(Localization::Common::CONFIRM);

@@ -195,16 +195,16 @@ TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
   struct {
     int level;
     StageType type;
-    std::string button;
+    std::string_view button;
     std::function<std::string()> bought, found;  // before the end, and afterwards
     std::function<void()> open = [] {};
   } cases[] = {
-      {5, StageType::ticketStop, "Reroll", offer, offer},
-      {5, StageType::ticketStop, "Take all", literally("0 blocks, 3 cards"), train},
-      {5, StageType::block, "Reroll", offer, offer},
+      {5, StageType::ticketStop, Localization::Cards::REROLL, offer, offer},
+      {5, StageType::ticketStop, Localization::Cards::TAKE_ALL, literally("0 blocks, 3 cards"), train},
+      {5, StageType::block, Localization::Cards::REROLL, offer, offer},
       {5, StageType::block, "", literally("1 blocks, 0 cards"), train},
       // The last raider before a depot fills the bar, so the cards come in the battle behind it.
-      {5, StageType::block, "Reroll", offer,
+      {5, StageType::block, Localization::Cards::REROLL, offer,
        [&] {
          const int depot = Stage();
          player.TakesCards = true;
@@ -221,19 +221,19 @@ TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
          fillBar();
          player.WaitFor("the level's cards", [&] { return player.Sees("Level 2 reached"); });
        }},
-      {4, StageType::boss, "Reroll", offer,
+      {4, StageType::boss, Localization::Cards::REROLL, offer,
        [&] {
          openChest();
          return waitForOffer();
        },
        openChest},
-      {8, StageType::adaptiveStopPoint, "Reroll", offer, waitForOffer,
+      {8, StageType::adaptiveStopPoint, Localization::Cards::REROLL, offer, waitForOffer,
        [this] {
          player.AtStops = StopManner::Plays;
          PlayUntil("what was found", [&] { return player.Sees(Localization::Cards::CHEST); });
        }},
-      {10, StageType::blockOnRoad, "Pick up", literally("1 blocks, 0 cards"), train},
-      {3, StageType::fortuneWheel, "Spin", literally("2 spins"), payments,
+      {10, StageType::blockOnRoad, Localization::Stops::PICKUP, literally("1 blocks, 0 cards"), train},
+      {3, StageType::fortuneWheel, Localization::BoostLoot::ROLL, literally("2 spins"), payments,
        [this] {
          player.AtStops = StopManner::Plays;
          PlayUntil("the first prize", [] { return Paid() == 1; });
@@ -241,17 +241,17 @@ TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
        }},
       {7, StageType::grabMachine, "", literally("3 tokens"),
        [this] {
-         player.WaitFor("the machine", [&] { return player.Sees("Grab"); });
+         player.WaitFor("the machine", [&] { return player.Sees(Localization::Stops::GRAB); });
          return fmt::format("{} tokens", InGame<GrabMachineTokensCurrencyService>()->Amount());
        },
        [this] {
-         player.Tap("Start");
+         player.Tap(Localization::MainUI::PLAY);
          for (int token = 0; token < 2; ++token) {
-           player.Tap("Grab");
+           player.Tap(Localization::Stops::GRAB);
            player.Wait(6);
          }
        }},
-      {4, StageType::boss, "Revive", literally("100 %"),
+      {4, StageType::boss, Localization::Revive::REVIVE, literally("100 %"),
        [] { return fmt::format("{} %", TrainBody().HealthComponent().HealthPercent()); },
        [this] {
          player.Wait(1);
@@ -280,7 +280,8 @@ TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
       open();
       auto find = [&] {
         for (const Tappable& button : FindTappable())
-          if (button.object->Find<RewardButton>() && button.text.starts_with(name)) return button.object;
+          if (button.object->Find<RewardButton>() && button.text.starts_with(player.Text(name)))
+            return button.object;
         return Ref<SceneObject>();
       };
       player.WaitFor("the button", [&] { return bool(find()); });

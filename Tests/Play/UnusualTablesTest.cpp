@@ -29,7 +29,7 @@ const UnusualTable Cases[] = {
        buffs.emplace(buffs.begin())->valuesPerLevel = {{90}};  // its name wasn't read
      },
      [](Player& player) {
-       player.Tap("Start");
+       player.Tap(Localization::MainUI::PLAY);
        player.Wait(1);
        HealthComponent& health = TrainBody().HealthComponent();
        health.SetHealth(health.FullHealth() * 0.2f);
@@ -58,7 +58,7 @@ const UnusualTable Cases[] = {
      },
      [](Player& player) {
        Task<> shown = player.Services().Get<SkinRewardResultController>().Show("full_boss_2");
-       player.Tap("Continue");
+       player.Tap(Localization::Common::CONTINUE);
      }},
 };
 

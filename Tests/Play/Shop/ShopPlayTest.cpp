@@ -60,6 +60,12 @@ struct ShopPlayTest : testing::Test {
     Begin(level, Player::Kind::Returning, prepare);
     WaitForStart();
   }
+  void BeginTicketsOffer(OfferCascadePhase phase, const std::string& node) {
+    Saved().cascades.push_back({.offer = ShopOfferType::TicketsOffer,
+                                .phase = phase,
+                                .nodeId = node,
+                                .phaseEndUtcTicks = ShopModel::ForEver});
+  }
   void WaitForStart() {
     player->WaitFor("START", [] { return Lobby().StartButton->OnClicked.HasListeners(); });
   }
@@ -511,10 +517,7 @@ TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
 
 TEST_F(ShopPlayTest, GoodsLieOnGreyGroundOnlyInARun) {
   BeginInLobby(4);
-  Saved().cascades.push_back({.offer = ShopOfferType::TicketsOffer,
-                              .phase = OfferCascadePhase::Active,
-                              .nodeId = "large",
-                              .phaseEndUtcTicks = ShopModel::ForEver});
+  BeginTicketsOffer(OfferCascadePhase::Active, "large");
   auto show = [] {
     Engine::Run(Service<IShopOffersService>().ShowOffer(ShopOfferType::TicketsOffer), "the offer");
   };
@@ -539,10 +542,7 @@ TEST_F(ShopPlayTest, GoodsLieOnGreyGroundOnlyInARun) {
 
 TEST_F(ShopPlayTest, CountersThatComeForAFlightCoverNoButton) {
   BeginInLobby(4);
-  Saved().cascades.push_back({.offer = ShopOfferType::TicketsOffer,
-                              .phase = OfferCascadePhase::Active,
-                              .nodeId = "large",
-                              .phaseEndUtcTicks = ShopModel::ForEver});
+  BeginTicketsOffer(OfferCascadePhase::Active, "large");
   player->WaitFor("an offer's button", [] { return FindTappableNamed("hub TicketsOffer").has_value(); });
   const std::vector<Tappable> buttons = FindTappable();
   for (CurrencyType type : {CurrencyType::Gears, CurrencyType::PassengerTokens, CurrencyType::ReactorTokens})
@@ -563,11 +563,7 @@ TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
   BeginInLobby(4);
   player->Tap(Localization::MainUI::PLAY);
   player->Wait(2);
-  Saved().cascades.push_back({.offer = ShopOfferType::TicketsOffer,
-                              .phase = OfferCascadePhase::Waiting,
-                              .nodeId = "small",
-                              .phaseStartUtcTicks = 0,
-                              .phaseEndUtcTicks = ShopModel::ForEver});
+  BeginTicketsOffer(OfferCascadePhase::Waiting, "small");
   Service<TimeScaleService>().ChangeGameSpeed(0.5f);
   Task<bool> reward = Service<IAdsService>().TryShowReward("test");
   WaitToSee(Localization::Shop::TICKETS_PACK);
