@@ -193,8 +193,8 @@ class Result {
   Owner<ResultCore<T>> _core;
 };
 
-// The maker's end of a result: the first value that is set counts, and all who wait get it. They are cancelled
-// when this ends without a value.
+// The maker's end of a result: the first value that is set counts, and all who wait get it. They are
+// cancelled when this ends without a value.
 template <class T>
 class Promised {
  public:

@@ -75,9 +75,8 @@ void ShopService::GrantPurchase(const ShopProductConfig& product, bool showRewar
 void ShopService::Give(CurrencyType type, int amount, bool isDeferred) {
   auto flight =
       isDeferred && _flights->CanFly(type) ? RewardFlightData::Deferred() : RewardFlightData::None();
-  LogFailure("Giving " + EnumName(type), [&] {
-    _rewards->ApplyReward({.CurrencyRewards = {{type, amount}}}, flight);
-  });
+  LogFailure("Giving " + EnumName(type),
+             [&] { _rewards->ApplyReward({.CurrencyRewards = {{type, amount}}}, flight); });
 }
 
 void ShopService::RestorePurchase(const ShopProductConfig& product) {
@@ -94,8 +93,7 @@ bool ShopService::MarkOwned(const ShopProductConfig& product) {
   }
   if (offer != ShopOfferType::NoAds) return false;
   int64_t hours = Table().Row(ShopOfferType::NoAds).EffectHours;
-  Saved().noAdsUntilUtcTicks =
-      hours > 0 ? EndAfter(_calendar->UtcNow(), hours * 60) : ShopModel::ForEver;
+  Saved().noAdsUntilUtcTicks = hours > 0 ? EndAfter(_calendar->UtcNow(), hours * 60) : ShopModel::ForEver;
   return true;
 }
 

@@ -29,7 +29,8 @@ struct PromotionTest : testing::Test {
       service.Config = {server.Address(), "https://store.invalid/?id="};
       if (change) change(services);
     });
-    if (!player->Services().Get<LocalBackend>().AllowsPromotion()) player->Tap(Localization::Common::OK);  // without agreeing
+    if (!player->Services().Get<LocalBackend>().AllowsPromotion())
+      player->Tap(Localization::Common::OK);  // without agreeing
     WaitForLobby(*player);
   }
   // Other threads and programs take real time.

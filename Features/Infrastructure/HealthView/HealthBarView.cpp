@@ -2,7 +2,6 @@
 
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Pictures.hpp"
-#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Particles/ParticleSystem.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/World/World.hpp"

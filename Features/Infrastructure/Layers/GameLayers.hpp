@@ -4,14 +4,25 @@
 
 namespace Game::inline Infrastructure {
 
-inline constexpr std::string_view GameLayerNames[] = {
-    "Default",          "PlayerTower",        "towerWall",
-    "enemyOnLowerRoad", "enemyOnMiddleRoad",  "enemyOnUpperRoad",
-    "EnemyTower",       "enemyRoadElite",     "enemyOnFlyRoad",
-    "enemyHighlighted", "enemyNonCollidable", "lowerRoad",
-    "middleRoad",       "upperRoad",          "bullet",
-    "middleRoadWall",   "grabBall",           "grabMachine",
-    "place"};
+inline constexpr std::string_view GameLayerNames[] = {"Default",
+                                                      "PlayerTower",
+                                                      "towerWall",
+                                                      "enemyOnLowerRoad",
+                                                      "enemyOnMiddleRoad",
+                                                      "enemyOnUpperRoad",
+                                                      "EnemyTower",
+                                                      "enemyRoadElite",
+                                                      "enemyOnFlyRoad",
+                                                      "enemyHighlighted",
+                                                      "enemyNonCollidable",
+                                                      "lowerRoad",
+                                                      "middleRoad",
+                                                      "upperRoad",
+                                                      "bullet",
+                                                      "middleRoadWall",
+                                                      "grabBall",
+                                                      "grabMachine",
+                                                      "place"};
 
 // Units. Raiders of the middle road halt so much earlier than those of the other two, so that the faces of a
 // crowd don't stand behind one another. Their reach is longer by as much.

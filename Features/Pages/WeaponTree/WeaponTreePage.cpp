@@ -27,8 +27,7 @@ void AddBlueprintGround(UIRect& stage) {
     line.Tint = Paint::Blue.WithAlpha(0.1f);
     return line;
   };
-  for (float x = BlueprintGrid; x < ScreenFit::LayoutSize.x; x += BlueprintGrid)
-    addLine().Width(3).Left(x);
+  for (float x = BlueprintGrid; x < ScreenFit::LayoutSize.x; x += BlueprintGrid) addLine().Width(3).Left(x);
   for (float y = BlueprintGrid; y < ScreenFit::LayoutSize.y; y += BlueprintGrid) addLine().Height(3).Top(y);
 }
 

@@ -50,11 +50,7 @@ void ShopPageView::AddHeading(ShopSection section, std::string_view key) {
 
 void ShopPageView::AddAwning(UIRect& content) {
   AddShade(content, Color::Hex(0x303C68)).Top().Height(AwningTop + 8);
-  AddPicture(content, "awning")
-      .FillAs(PictureFill::Tile)
-      .FillX()
-      .Top(AwningTop)
-      .Height(AwningHeight);
+  AddPicture(content, "awning").FillAs(PictureFill::Tile).FillX().Top(AwningTop).Height(AwningHeight);
   UIPicture& sign = AddPicture(content, "sign-section").Left(48).Top(188).Size({264, 80});
   AddText(sign, Style::Title.Sized(48).In(Paint::Cream), Text(Localization::Menu::SHOP))
       .FillX(28, 64)
