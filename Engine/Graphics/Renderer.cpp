@@ -57,10 +57,12 @@ constexpr char OnePicture[] = R"(
 vec4 Texel(vec2 at) { return texture(picture, at, -0.7); })";
 
 // Fills of a colour. Without a graphics card it takes longest to read a texture.
+// `min` changes nothing, but shaders that only multiply have a short way into a window there, on which Mesa
+// multiplies the colour by itself in place of its alpha: dark squares would lie over the picture.
 constexpr std::string_view FillName = "Fill";
 constexpr char Filled[] = R"(
 vec4 Texel(vec2 at) { return vec4(1.0); }
-vec4 Shade(vec4 texel, vec4 tint) { return vec4(tint.rgb * tint.a, tint.a); })";
+vec4 Shade(vec4 texel, vec4 tint) { return vec4(tint.rgb * tint.a, min(tint.a, 1.0)); })";
 
 // Calls that several textures and materials share: Batches::Look tells which a triangle has.
 constexpr std::string_view SharedName = "Shared";

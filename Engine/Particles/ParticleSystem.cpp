@@ -7,7 +7,7 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Graphics/SortingGroup.hpp"
-#include "Engine/UI/Canvas.hpp"
+#include "Engine/UI/Build.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Engine {
@@ -39,6 +39,7 @@ void ParticleSystem::Play() {
     system._place = system.Object().Position().XY();
     auto* element = system.Object().FindInParents<UIRect>();
     system._canvas = element && element->GetCanvas() ? &element->GetCanvas()->Object() : nullptr;
+    system._isOnElement = system._canvas && !element->Object().Find<Stage>();
     system._emitting = true;
   });
 }
@@ -124,7 +125,7 @@ SceneObject* ParticleSystem::SpaceObject() const {
 }
 
 Affine ParticleSystem::Place() const {
-  float unit = _canvas ? ScreenFit::PixelsPerUnit : 1;
+  float unit = _isOnElement ? ScreenFit::PixelsPerUnit : 1;
   return Object().World() * Affine{unit, 0, 0, unit, 0, 0};
 }
 

@@ -70,6 +70,7 @@ class ParticleSystem final : public Drawable {
   float _due = 0;            // part of the next particle
   Vec2 _place;               // in the last frame
   Ref<SceneObject> _canvas;  // in which it plays, if it does
+  bool _isOnElement = false;  // whose own unit is a pixel of the layout, not the battle's
   bool _emitting = false;
 };
 

@@ -103,6 +103,7 @@ Slider& AddBar(UIParent parent, std::string_view track, std::string_view filling
 
 SceneObject& AddStage(UIParent parent, std::string_view name) {
   SceneObject& stage = AddElement(parent, name);
+  stage.Add<Stage>();
   stage.Add<SortingGroup>();
   stage.SetLocalScale(ScreenFit::PixelsPerUnit);
   return stage;

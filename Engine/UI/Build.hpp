@@ -52,8 +52,9 @@ Button& AddButton(UIParent parent, std::string_view pictures, const TextStyle& s
 Slider& AddBar(UIParent parent, std::string_view track, std::string_view filling);
 
 // A place for sprites and effects among the elements, where 120 layout pixels are a unit as in the battle.
-// They are drawn as one thing, by their own orders.
+// They are drawn as one thing, by their own orders. Effects are as large there as on an element.
 SceneObject& AddStage(UIParent parent, std::string_view name);
+class Stage final : public Component {};  // marks it
 
 Canvas& AddCanvas(SceneObject& parent, std::string_view name, CanvasKind kind, int order = 0);
 

@@ -1,5 +1,7 @@
 #include "Engine/Graphics/Renderer.hpp"
 
+#include <epoxy/gl.h>
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include <deque>
@@ -9,6 +11,7 @@
 #include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/Material.hpp"
+#include "Engine/Graphics/MaterialShaders.hpp"
 #include "Engine/Graphics/RenderTexture.hpp"
 #include "Engine/Graphics/SpriteGlow.hpp"
 #include "Engine/Graphics/SpriteRenderer.hpp"
@@ -76,6 +79,29 @@ TEST_F(RendererTest, MaterialsColourTheirTexels) {
   }
   EXPECT_NE(Shaded(Red, active, ~0u), Red);
   EXPECT_THROW(Material("Plian"), std::invalid_argument);
+}
+
+// Without a graphics card the driver draws into a window by other code than into an image.
+TEST_F(RendererTest, TheWindowShowsWhatAnImageShows) {
+  constexpr uint32_t Tint = 0x80C08040;
+  constexpr int Size = 16;
+  Texture white(1, 1);
+  white.Write(0, 0, 1, 1, std::vector<uint32_t>{~0u}.data());
+  const std::initializer_list<const Texture*> textures{nullptr, &white};
+  renderer->Background = Color::Hex(0x406080);
+  for (const MaterialShader& shader : MaterialShaders())
+    for (const Texture* texture : textures) {
+      const Material material(shader.name);
+      DrawList list;
+      Paint(list, texture, &material, All, Tint);
+      // The very first picture in a window is right whatever the driver does.
+      const uint32_t image = renderer->DrawImage(list, Size, Size).At(Size / 2, Size / 2);
+      renderer->Draw(list, Size, Size);
+      uint32_t shown = 0;
+      glReadPixels(Size / 2, Size / 2, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &shown);
+      EXPECT_EQ(fmt::format("{:08X}", shown), fmt::format("{:08X}", image))
+          << shader.name << (texture ? " with a texture" : "");
+    }
 }
 
 TEST_F(RendererTest, CallsShareSeveralTextures) {

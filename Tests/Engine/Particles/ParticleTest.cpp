@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Particles/ParticleSystem.hpp"
-#include "Engine/UI/Canvas.hpp"
+#include "Engine/UI/Build.hpp"
 #include "Engine/World/World.hpp"
 
 namespace Engine {
@@ -81,11 +81,14 @@ TEST_F(ParticleTest, FollowsTheScaleOfTheInterface) {
                  .direction = {0, 0},
                  .speed = {1, 1}};
   auto& system = canvas.AddChild("effect").Add<ParticleSystem>(flying);
+  auto& onStage = AddStage(canvas, "stage").AddChild("effect").Add<ParticleSystem>(flying);
   world.Frame();
   system.Play();
+  onStage.Play();
   world.Run(1);
   Bounds bounds = system.WorldBounds();
   EXPECT_NEAR((bounds.min.x + bounds.max.x) / 2, 270 + 60, 0.1f);
+  EXPECT_NEAR(onStage.WorldBounds().max.x, bounds.max.x, 0.1f);
   ScreenFit::SetCurrent(ScreenFit());
   world.Frame();
   EXPECT_NEAR(system.WorldBounds().max.x - system.WorldBounds().min.x, 2 * (bounds.max.x - bounds.min.x),
