@@ -242,13 +242,18 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
   if (_pressedInWindow >= buttons.size() * PressesEach)
     for (const Scrollable& list : FindScrollable())
       if (list.hasMoreAfter) _game.TurnWheel(list.place, -2);
-  auto primary = std::ranges::find_if(buttons, [](auto& button) { return IsIn(button, "button-primary"); });
-  // How hard a level is counts without the revive that a film pays for, so the others close it at once.
-  bool watchesFilms = _options.policy == PilotPolicy::greedy || _options.policy == PilotPolicy::random;
-  if (watchesFilms && primary == buttons.end() && IsIn(buttons.front(), "AdScreen")) return;
+  // How hard a level is counts without the revive that a film or a ticket pays for. So the others leave such
+  // buttons alone, and wait for the one that refuses, which comes later.
+  const bool watchesFilms = Is({PilotPolicy::greedy, PilotPolicy::random});
+  std::vector<Tappable> choice = buttons;
+  if (!watchesFilms)
+    std::erase_if(choice, [](auto& button) { return button.object->template Find<RewardButton>(); });
+  if (choice.empty()) return;
+  auto primary = std::ranges::find_if(choice, [](auto& button) { return IsIn(button, "button-primary"); });
+  if (watchesFilms && primary == choice.end() && IsIn(choice.front(), "AdScreen")) return;
   // The button that stands out first; if that leads nowhere, the others in turn.
-  size_t first = primary == buttons.end() ? 0 : size_t(primary - buttons.begin());
-  _game.TapAt(buttons[(first + _pressedInWindow++ / PressesEach) % buttons.size()].place);
+  size_t first = primary == choice.end() ? 0 : size_t(primary - choice.begin());
+  _game.TapAt(choice[(first + _pressedInWindow++ / PressesEach) % choice.size()].place);
 }
 
 void Pilot::ChooseCard(const std::vector<Tappable>& cards) {
