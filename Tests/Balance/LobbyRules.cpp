@@ -9,8 +9,11 @@
 #include "Features/Levels/Sequence/LevelSequenceConfig.hpp"
 #include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
 #include "Features/Passengers/Balance/PassengerUpgradeBalanceConfig.hpp"
+#include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
 #include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
+#include "Features/PlayerWeapon/PlayerWeaponInstaller.hpp"
+#include "Features/PlayerWeapon/PlayerWeaponService.hpp"
 #include "Features/Reactor/ReactorBalanceConfig.hpp"
 #include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Features/Shop/ShopConfig.hpp"
@@ -18,7 +21,9 @@
 #include "Features/Stops/StageKinds.hpp"
 #include "Features/Stops/StopStageConfigs.hpp"
 #include "Scripts/Features/Conversion/ConversionConfig.hpp"
+#include "Scripts/GeneralServices/Localization/LocalizationService.hpp"
 #include "Tests/Balance/Tables.hpp"
+#include "Tests/MirvexExtensions/FakeBackend.hpp"
 
 namespace Game::BalanceRules {
 namespace {
@@ -103,6 +108,53 @@ void CheckWeaponRanks(const HeroWeapons& weapons) {
                  "DirtinessReduction must be 0 to 100");
 }
 
+// What a clean gun does in a second, its reloads included.
+float DamageASecond(const IPlayerWeaponService& guns, PlayerWeaponType type) {
+  PassengerWeapon gun(type);
+  gun.Stats.AttackPower = Stat(guns.GetFinalDamage(type));
+  gun.Stats.ReloadTime = Stat(guns.GetBaseReloadTime(type));
+  gun.MagazineSize = guns.GetBaseMagazineSize(type);
+  gun.TimeBetweenBullets = guns.GetBaseTimeBetweenBullets(type);
+  return gun.EstimateDps();
+}
+
+// Betters each gun, with the tuned parts that everybody has by then, until it opens the next one.
+void CheckWeaponSteps(Tables& tables, const HeroWeapons& weapons) {
+  constexpr float LeastStep = 1.2f;
+  constexpr int Plenty = 1'000'000;  // gears and blueprints
+  FakeBackend backend;
+  Container services("hand guns");
+  services.BindExisting<FakeBackend, MirvexBackend>(backend);
+  services.Bind<Mirvex>();
+  services.Bind<LocalizationService, ILocalizationService>();
+  services.BindExisting<Tables, IConfigService>(tables);
+  services.Bind<IPlayerStuffProgress>();
+  services.Bind<ICurrencyProgress>();
+  services.Bind<GearsCurrencyService>();
+  services.Bind<BlueprintsCurrencyService>();
+  PlayerWeaponInstaller::Install(services);
+  services.Get<GearsCurrencyService>().SetAmount(Plenty);
+  services.Get<BlueprintsCurrencyService>().SetAmount(Plenty);
+  auto& guns = services.Get<PlayerWeaponService>();
+  guns.Initialize();
+
+  for (PlayerWeaponType old : guns.GetWeaponChain()) {
+    for (const PlayerWeaponPartBalanceConfig& part : weapons->Parts)
+      if (part.WeaponType == old && part.Rarity == 1) guns.AddWeaponPart(part.ID);
+    guns.EquipBestParts(old);
+    while (guns.GetWeaponRank(old) < guns.GetWeaponToOpenRank(old)) {
+      guns.MaxEnhanceSlots(old);
+      if (!guns.TryUpgradeRank(old)) break;
+    }
+    PlayerWeaponType opened;
+    if (!guns.TryOpenNewWeapon(old, opened)) continue;
+    const float step = DamageASecond(guns, opened) / DamageASecond(guns, old);
+    weapons.Need(step >= LeastStep, EnumName(opened),
+                 fmt::format("does {:.2f} times the damage a second of {}, which opens it, but {} are needed",
+                             step, EnumName(old), LeastStep));
+  }
+}
+
 bool Rises(const auto& list, auto number) {
   return std::ranges::adjacent_find(list, std::greater_equal(), number) == list.end();
 }
@@ -179,6 +231,7 @@ void CheckHeroWeapons(Tables& tables) {
   CheckWeaponChain(weapons);
   CheckWeaponParts(weapons);
   CheckWeaponRanks(weapons);
+  CheckWeaponSteps(tables, weapons);
   weapons.Need(
       weapons->Rarities.size() == 5 && Rises(weapons->Rarities, &PlayerWeaponRarityBalanceConfig::RarityCoef),
       "Rarities", "needs five rows with rising RarityCoef");

@@ -305,11 +305,11 @@ class Judge {
     Claim(UsualFirstLevel(hasAbility) <= 10, "most games take the first one by level 10");
 
     std::map<int, std::set<int>> levelsOfRoute;
-    for (int level = 1; level <= 20; ++level)
+    for (int level = 1; level <= LastLevel; ++level)
       for (const PilotRun* run : _careful.All(level)) levelsOfRoute[run->route].insert(level);
     Claim(!levelsOfRoute.empty() &&
               std::ranges::all_of(levelsOfRoute, [](auto& entry) { return entry.second.size() == 1; }),
-          "no route comes back before level 21");
+          "no route comes back before level 31");
   }
 
   const Games _careful, _spectator, _miser;

@@ -63,6 +63,7 @@ struct BetweenRunsTest : InLobbyTest {
   }
   IPlayerWeaponService& Guns() { return Get<IPlayerWeaponService>(); }
   ITowerLevelingService& Leveling() { return Get<ITowerLevelingService>(); }
+  const TowerLevelingConfigRow& Band() { return Get<IConfigService>().Get<TowerLevelingConfig>().levels[0]; }
 };
 
 TEST_F(BetweenRunsTest, UpgradesSkinsAndDirtChangeTheNextRunByWhatTheirScreensSay) {
@@ -75,7 +76,8 @@ TEST_F(BetweenRunsTest, UpgradesSkinsAndDirtChangeTheNextRunByWhatTheirScreensSa
        {TowerStatType::Attack, TowerStatType::Attack, TowerStatType::Defense, TowerStatType::Health})
     Tap(Card(stat));
   player.Wait(2);
-  EXPECT_TRUE(player.Sees("108%") && player.Sees("103%") && player.Sees("104%"));
+  const int attack = 100 + 2 * Band().atk, defence = 100 + Band().def, health = 100 + Band().hp;  // percent
+  for (int percent : {attack, defence, health}) EXPECT_TRUE(player.Sees(FillText("{0}%", percent)));
 
   Get<IHeroSkinService>().Unlock("body_rank_2");  // it counts though it isn't worn
   Get<IToolbarService>().GoToInventorySkins(HeroSkinCategory::Body);
@@ -98,18 +100,19 @@ TEST_F(BetweenRunsTest, UpgradesSkinsAndDirtChangeTheNextRunByWhatTheirScreensSa
   Escape(), Escape(), Escape();
 
   const Strength grown = MeasureARun();
-  EXPECT_NEAR(grown.health / bare.health, 1.04 * 1.02, 1e-4);
-  EXPECT_NEAR(grown.defence / bare.defence, 1.03, 1e-4);
-  EXPECT_NEAR(grown.gun / bare.gun, 1.08 * 1.02, 1e-4);
+  EXPECT_NEAR(grown.health / bare.health, health / 100.0 * 1.02, 1e-4);
+  EXPECT_NEAR(grown.defence / bare.defence, defence / 100.0, 1e-4);
+  EXPECT_NEAR(grown.gun / bare.gun, attack / 100.0 * 1.02, 1e-4);
   EXPECT_NEAR(grown.hero / bare.hero, 0.8, 1e-4);
 }
 
 TEST_F(BetweenRunsTest, APowerCutKeepsPriceUpgradeAndMilestoneTogether) {
-  constexpr int Price = 200, MilestoneLevel = 11, MilestoneCoins = 300;
+  constexpr int MilestoneLevel = 11;  // the second one, which pays coins
+  const int price = Band().price;
   KillDuring(
       [&] {
         Leveling().ResetTowerLeveling();
-        Wallet(CurrencyType::SoftCurrency).SetAmount(10 * Price);
+        Wallet(CurrencyType::SoftCurrency).SetAmount(10 * price);
         Leveling().Upgrade(TowerStatType::Attack, 5);
         Leveling().Upgrade(TowerStatType::Health, 4);
         Get<IToolbarService>().GoTo(PageId::TowerUpgrade);
@@ -119,8 +122,8 @@ TEST_F(BetweenRunsTest, APowerCutKeepsPriceUpgradeAndMilestoneTogether) {
       },
       [&] {
         const int level = Leveling().CurrentLevel();
-        return Wallet(CurrencyType::SoftCurrency).Amount() + level * Price -
-               (level >= MilestoneLevel ? MilestoneCoins : 0);
+        return Wallet(CurrencyType::SoftCurrency).Amount() + level * price -
+               (level >= MilestoneLevel ? Band().secondMilestoneRewardCoins : 0);
       });
   EXPECT_EQ(Leveling().CurrentLevel(), MilestoneLevel);
 }

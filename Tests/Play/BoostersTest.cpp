@@ -183,7 +183,8 @@ TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
 }
 
 TEST_F(BoostersTest, AMilestoneLeadsToTheReactorWhereItsBoosterIsEquippedAndRaised) {
-  Get<SoftCurrencyService>().SetAmount(1000);
+  Get<SoftCurrencyService>().SetAmount(
+      Get<ITowerLevelingService>().GetUpgradePrice(TowerStatType::Attack, 5));
   player.Wait(4);  // the tab is unlocked
   for (const Tappable& tab : FindTappable())
     if (tab.path.ends_with("tab TowerUpgrade")) player.TapAt(tab.place);

@@ -159,6 +159,7 @@ TEST_F(StopsTest, APrizeAndItsNoteAreSavedTogether) {
                        flip_coin, abandoned_place, slot_machine, news_stand, grab_machine, fortune_wheel}) {
     SCOPED_TRACE(EnumName(key));
     Saved().DeathBlockIds = {7, 999};
+    InGame<TicketsCurrencyService>()->SetAmount(0);  // a reel may have paid one, which the claw would take
     ArriveAt(key, {});
     PlayUntilPaid();
     if (key == death_point) EXPECT_THAT(Saved().DeathBlockIds, IsEmpty());
@@ -422,7 +423,7 @@ TEST_F(StopsTest, TheCoinPaysWhenItShowsTheCalledSide) {
 TEST_F(StopsTest, TheReelsPayWhatStandsInTheirWindowsAlsoWhenSkipped) {
   InGame<InLevelCurrencyService>()->CoinsProfitPercent.AddModifier(ProfitBonus());
   const std::map<std::string, std::pair<std::string, int>> worth{
-      {"icons/coin", {"SoftCurrency", 40}}, {"icons/gear", {"Gears", 5}}, {"icons/gem", {"Gem", 1}}};
+      {"icons/coin", {"SoftCurrency", 200}}, {"icons/gear", {"Gears", 25}}, {"icons/ticket", {"Tickets", 1}}};
   for (int round = 0; round < 10; ++round) {
     ArriveAt(StageKey::slot_machine, {});
     player.Tap(Localization::MainUI::PLAY);
@@ -444,7 +445,7 @@ TEST_F(StopsTest, TheReelsPayWhatStandsInTheirWindowsAlsoWhenSkipped) {
 }
 
 TEST_F(StopsTest, TheScratchCardPaysItsFullBar) {
-  const Gains prizes[] = {{{"SoftCurrency", 60}}, {{"Gears", 25}}, {{"Gem", 8}}};
+  const Gains prizes[] = {{{"SoftCurrency", 300}}, {{"Gears", 100}}, {{"Gem", 30}}};
   for (int round = 0; round < 5; ++round) {
     ArriveAt(StageKey::news_stand, StopManner::Plays);
     auto& bars = ViewOf<NewsStandGameView>(ViewName::NewsStandGamePanel).progressBars;

@@ -35,7 +35,8 @@ TEST_F(TrainPageTest, APurchaseIsAllOrNothingAndTheTotalEndsTrue) {
   Buy(TowerStatType::Defense, 0);
   Buy(TowerStatType::Defense, 2);
   Escape();  // the first milestone's booster
-  EXPECT_TRUE(player.Sees("112%") && player.Sees("106%"));
+  EXPECT_TRUE(player.Sees(FillText("{0}%", 100 + 3 * Band().atk)));
+  EXPECT_TRUE(player.Sees(FillText("{0}%", 100 + 2 * Band().def)));
 }
 
 TEST_F(TrainPageTest, TheSecondHalfOfADoubleClickOpensNoOffer) {

@@ -19,6 +19,7 @@ struct TowerLevelingTest : TrainTest {
 TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
   const auto& bands = Get<IConfigService>().Get<TowerLevelingConfig>().levels;
   const int price = bands[0].price, full = 5 * bands[0].atk;  // of one upgrade, and percent
+  const float fullHealth = 5 * bands[0].hp + bands[0].hpFinal;
   std::vector<std::string> story;
   auto note = [&](std::string what) { story.push_back(what); };
   Connections connections;
@@ -62,7 +63,7 @@ TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
 
   Restart();
   EXPECT_EQ(Leveling().CurrentRank(), 2);
-  EXPECT_EQ(Leveling().GetStatTotalPercent(Health), 25);
+  EXPECT_EQ(Leveling().GetStatTotalPercent(Health), fullHealth);
   EXPECT_EQ(Leveling().GetRankTitle(2), "Stoker-2");
 }
 

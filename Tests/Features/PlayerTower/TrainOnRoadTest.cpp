@@ -64,6 +64,7 @@ TEST_F(TrainOnRoadTest, AnyDriveGoesForwardsAndEndsWhereItShould) {
 
 TEST_F(TrainOnRoadTest, HealthFollowsWagonsBonusesAndHits) {
   auto& service = Get<TowerHealthService>();
+  Health().SetDef(0);
   float full = Health().FullHealth();
   ASSERT_GT(full, 0);
   EXPECT_EQ(Health().Health(), full);
