@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Engine/Animation/Clip.hpp"
-#include "Engine/Animation/StateMachine.hpp"
+#include "Engine/Animation/AnimationStates.hpp"
 
 namespace Engine {
 
@@ -23,7 +23,7 @@ struct FigureJoint {
 //   "joints": {"torso": {"at": [0, 36], "allBut": ["leg-front", "leg-back"]}}
 //   "upright": ["leg-front", "leg-back"]  these count from hanging straight below the middle
 //   "clips": {"walk": ..., "strike": ...} see Clip.hpp
-//   "layers": [...]                       see StateMachine.hpp
+//   "layers": [...]                       see AnimationStates.hpp
 struct AnimationSet {
   std::string name;
   std::vector<FigureJoint> joints;  // inner ones before those around them

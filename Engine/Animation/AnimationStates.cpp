@@ -1,4 +1,4 @@
-#include "Engine/Animation/StateMachine.hpp"
+#include "Engine/Animation/AnimationStates.hpp"
 
 #include <algorithm>
 
