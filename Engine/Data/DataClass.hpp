@@ -1,6 +1,7 @@
 #pragma once
 // How JSON reads and writes described structs. Include Json.hpp instead.
 #include <boost/describe.hpp>
+#include <boost/pfr/tuple_size.hpp>
 #include <typeinfo>
 #include <vector>
 
@@ -43,6 +44,13 @@ constexpr std::string_view KeyOfMember(std::string_view member) {
   return member;
 }
 
+// How many members T keeps to itself: `static constexpr size_t UnstoredMembers`, 0 if it doesn't say.
+template <class T>
+constexpr size_t UnstoredMembersOf() {
+  if constexpr (requires { T::UnstoredMembers; }) return T::UnstoredMembers;
+  return 0;
+}
+
 template <class T>
 const DataClass& DataClassOf() {
   static const T defaults{};
@@ -56,8 +64,12 @@ const DataClass& DataClassOf() {
         {offset(static_cast<const typename Base::type&>(defaults)), &DataClassOf<typename Base::type>()}...};
   };
   using namespace boost::describe;
-  static const DataClass type{typeid(T), &defaults, fields(describe_members<T, mod_public>()),
-                              bases(describe_bases<T, mod_public>())};
+  using Members = describe_members<T, mod_public>;
+  using Bases = describe_bases<T, mod_public>;
+  if constexpr (std::is_aggregate_v<T> && boost::mp11::mp_empty<Bases>::value)
+    static_assert(boost::pfr::tuple_size_v<T> == boost::mp11::mp_size<Members>::value + UnstoredMembersOf<T>(),
+                  "A member is missing in BOOST_DESCRIBE_STRUCT, so it would never be stored.");
+  static const DataClass type{typeid(T), &defaults, fields(Members()), bases(Bases())};
   return type;
 }
 

@@ -21,6 +21,7 @@ struct CrossPromoResponseLine {
   double Cpm = 0;
   bool WasLoaded = false, WasInstalled = false;  // set by the service
 
+  static constexpr size_t UnstoredMembers = 2;  // the last two
   static constexpr const char* StoredKeys[][2] = {{"ExternalId", "external_id"},
                                                   {"AppTitle", "app_title"},
                                                   {"AppStoreId", "app_store_id"},

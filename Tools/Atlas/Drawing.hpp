@@ -13,6 +13,8 @@ struct Drawing {
   std::vector<Engine::AtlasPicture> pictures;  // not on a page yet
   Engine::AtlasFigure figure;   // its parts refer to the pictures above; none for a simple drawing
   std::vector<Raster> rasters;  // one a picture
+
+  static constexpr size_t UnstoredMembers = 1;  // rasters
 };
 BOOST_DESCRIBE_STRUCT(Drawing, (), (pictures, figure))
 
