@@ -11,12 +11,6 @@ namespace {
 
 constexpr float ThreatZone = 1.5f, WallContact = 0.05f;  // units
 
-bool IsShooter(EnemyBalanceType type) {
-  using enum EnemyBalanceType;
-  return type == ShooterSpear || type == ShooterBow || type == ShooterGun || type == EliteShooterShield ||
-         type == FlyingShooter;
-}
-
 Healthable* GetVulnerablePart(BaseEnemy& enemy) {
   if (AimHealthable* shield = enemy.AimHealthable.Get(); shield && shield->IsAutoTarget()) return shield;
   return WeaponTargetFollow::IsInvulnerable(enemy) ? nullptr : &enemy;
@@ -35,7 +29,7 @@ void CollectThreats(const Targets& enemies, float frontX, std::vector<Threat>& t
   threats.clear();
   for (const Ref<Healthable>& one : enemies) {
     auto* enemy = dynamic_cast<MovableEnemy*>(one.Get());
-    if (!enemy || !enemy->IsAlive() || (enemy->enemyConfig && IsShooter(enemy->enemyConfig->EnemyType)))
+    if (!enemy || !enemy->IsAlive() || (enemy->enemyConfig && !enemy->enemyConfig->Shot.Bullet.empty()))
       continue;
     const Ref<Collider>& collider = enemy->DamageColliderComponent().DamageCollider;
     Healthable* part = collider ? GetVulnerablePart(*enemy) : nullptr;

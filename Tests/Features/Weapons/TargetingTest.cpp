@@ -4,6 +4,7 @@
 #include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Enemies/AimHealthable.hpp"
+#include "Features/Enemies/Configs/EnemyConfig.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/Infrastructure/Damage/InvulnerabilityHandler.hpp"
@@ -63,15 +64,21 @@ TEST_F(TargetingTest, ThreatsGetAsManyGunsAsTheyNeedWhereThatIsSwitchedOn) {
     std::optional<AbFeature> on;
     float health;
     bool isTapped;  // one gun has the player's order
+    std::string bullet;
     int onNear;
   } cases[] = {
-      {std::nullopt, 50, false, 0},
-      {AbFeature::ThreatTargeting, 50, false, 2},
-      {AbFeature::ThreatTargeting, 500, false, 3},
-      {AbFeature::ThreatTargeting, 500, true, 2},
+      {std::nullopt, 50, false, "", 0},
+      {AbFeature::ThreatTargeting, 50, false, "", 2},
+      {AbFeature::ThreatTargeting, 500, false, "", 3},
+      {AbFeature::ThreatTargeting, 500, true, "", 2},
+      {AbFeature::ThreatTargeting, 500, false, "arrow", 0},
   };
-  for (auto& [on, health, isTapped, onNear] : cases) {
+  static EnemyConfig kind;
+  kind = *near.enemyConfig;
+  near.enemyConfig = &kind;
+  for (auto& [on, health, isTapped, bullet, onNear] : cases) {
     switches.on = on;
+    kind.Shot.Bullet = bullet;
     near.SetFullHealth(health);
     weapons.EndAttackFlow();
     weapons.StartAttackFlow();
@@ -80,7 +87,7 @@ TEST_F(TargetingTest, ThreatsGetAsManyGunsAsTheyNeedWhereThatIsSwitchedOn) {
     ASSERT_EQ(GunsOn(far), 3);
     assignment.StartAttackFlow();
     assignment.Tick({far, near});
-    EXPECT_EQ(GunsOn(near), onNear) << health << isTapped;
+    EXPECT_EQ(GunsOn(near), onNear) << health << isTapped << bullet;
   }
 }
 
