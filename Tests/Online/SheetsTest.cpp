@@ -111,6 +111,8 @@ TEST_F(SheetsTest, ASpoiledSheetFailsItsTableAndNamesThePlace) {
        "Enemy balance value 'start_hp' is missing.", ", row 2, column 'start_hp'"},
       {"enemy_balance_config", "enemy_base", "ShooterBow", "None",
        "Value 'None' could not be parsed to EnemyBalanceType", ", row 4, column 'enemy_type'"},
+      {"enemy_balance_config", "enemy_base", "ShooterBow", "Elitebul",
+       "The key 'Elitebul' counts as 'MiniMobAxe', which has a row.", ", row 4, column 'enemy_type'"},
       {"enemy_balance_config", "enemy_health_growth", "5,0.06", "1,0.06",
        "Enemy health level-up balance contains duplicate level 1.", ", row 8, column 'level'"},
       {"enemy_balance_config", "enemy_damage_growth", "", " \n",

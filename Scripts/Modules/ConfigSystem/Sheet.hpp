@@ -247,10 +247,13 @@ void SplitLevels(std::vector<Level> rows, std::vector<Level>& levels, std::vecto
   std::ranges::stable_sort(cycleRows, std::greater(), &Level::level);
 }
 
-// A key that the map has already fails the table.
+// A key that the map has already fails the table. A cell may be read as another key than it says.
 template <class Key, class Value>
 void AddOnce(OrderedMap<Key, Value>& map, Key key, Value value, const SheetCell& keyCell) {
-  if (map.contains(key)) keyCell.Fail(FillText("The key '{0}' stands in two rows.", key));
+  if (map.contains(key))
+    keyCell.Fail(FillText(keyCell.Text == EnumName(key) ? "The key '{0}' stands in two rows."
+                                                        : "The key '{0}' counts as '{1}', which has a row.",
+                          keyCell.Text, key));
   map[key] = std::move(value);
 }
 
