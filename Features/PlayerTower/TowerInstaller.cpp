@@ -4,6 +4,7 @@
 #include "Features/BlockSelection/BlockProbabilityHandler.hpp"
 #include "Features/HeroSkins/HeroSkinService.hpp"
 #include "Features/HeroSkins/SkinRewardResultController.hpp"
+#include "Features/Passengers/IPassengerService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
 #include "Features/PlayerTower/PlayerOnTowerService.hpp"
 #include "Features/PlayerTower/Templates/BlocksViewFactory.hpp"
@@ -12,6 +13,8 @@
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingStatsApplier.hpp"
 #include "Features/PlayerTower/TowerPersistentDataService.hpp"
 #include "Features/PlayerTower/TowerViewService.hpp"
+#include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 
 namespace Game::inline PlayerTower {
 

@@ -10,6 +10,7 @@
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/SkillsPopUp/ISkillsPopUpController.hpp"
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 
 namespace Game::inline Cards {

@@ -15,7 +15,7 @@ class HealthComponent;
 class HealthableView;
 
 // Everything that can be hit: raiders, towers, bosses, weak points, the train and its shield. Templates add
-// the companions with AddHealthable, so each has them all.
+// the companions with AddHealthCompanions, so each has them all.
 class Healthable : public Component {
  public:
   class HealthComponent& HealthComponent() const {

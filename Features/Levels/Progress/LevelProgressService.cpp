@@ -1,5 +1,7 @@
 #include "Features/Levels/Progress/LevelProgressService.hpp"
 
+#include "Features/Stops/Stage/StageData.hpp"
+
 namespace Game::inline Levels {
 
 int LevelProgressService::NormalizeStageIndex(int rawIndex) const {

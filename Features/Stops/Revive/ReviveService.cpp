@@ -8,6 +8,7 @@
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
 
 namespace Game::inline Stops {
 

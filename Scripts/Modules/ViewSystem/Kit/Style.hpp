@@ -31,6 +31,15 @@ inline constexpr float Rim = 6;      // of ink along the column
 
 // A text by its role, with small changes: Style::Label.Left().In(Paint::Quiet).
 struct TextRole : TextStyle {
+ private:
+  template <class T>
+  constexpr TextRole With(T TextStyle::* member, const T& value) const {
+    TextRole changed = *this;
+    changed.*member = value;
+    return changed;
+  }
+
+ public:
   constexpr TextRole Sized(float letters) const { return With(&TextStyle::size, letters); }
   constexpr TextRole In(const Color& paint) const { return With(&TextStyle::color, paint); }
   constexpr TextRole Left() const { return With(&TextStyle::align, TextAlign::Left); }
@@ -39,14 +48,6 @@ struct TextRole : TextStyle {
   // For texts that lie on a picture or a bar.
   constexpr TextRole Outlined(float line = 5, float drop = 3) const {
     return With(&TextStyle::outline, line).With(&TextStyle::shadow, drop);
-  }
-
- private:
-  template <class T>
-  constexpr TextRole With(T TextStyle::* member, const T& value) const {
-    TextRole changed = *this;
-    changed.*member = value;
-    return changed;
   }
 };
 
