@@ -44,6 +44,10 @@ void LocalBackend::HandleRewardInsteadInterstitialAction(MVRiiAction action) {
 Task<> LocalBackend::FinishOffer(std::optional<AdKind> ad) {
   const Offer offer = _offer;
   co_await NextFrame();  // the pop-up is hidden by then
+  if (ad == AdKind::Rewarded)
+    co_await Until([this] {
+      return _config.RewardedAds == RewardedAds::none || (!_isAdShown && IsLoaded(AdKind::Rewarded));
+    });
   auto closed = std::make_shared<Promised<bool>>();
   const bool isWatched = ad && ShowAd(*ad, offer.place, [closed](bool earned) { closed->Set(earned); }) &&
                          co_await closed->Get();

@@ -52,6 +52,13 @@ TEST_F(OfferTest, EveryWayEndsTheFlowOnceAndOnlyWatchingPays) {
     int gems;
   } cases[] = {
       {"watching", [&] { player.Tap(Localization::Publisher::WATCH), CloseAdAfter(6); }, 25},
+      {"a film that comes late",
+       [&] {
+         Get<LocalBackend>().Config().AnswerFrames = 60;
+         player.Tap(Localization::Publisher::WATCH), CloseAdAfter(6.5f);
+         Get<LocalBackend>().Config().AnswerFrames = 0;
+       },
+       25},
       {"closing the film early", [&] { player.Tap(Localization::Publisher::WATCH), CloseAdAfter(1); }, 0},
       {"declining", [&] { player.Tap(Localization::Publisher::DECLINE), CloseAdAfter(1); }, 0},
       {"Escape", [&] { player.Press(Key::Back), CloseAdAfter(1); }, 0},

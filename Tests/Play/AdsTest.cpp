@@ -138,6 +138,51 @@ TEST_F(LateAdTest, NothingFollowsWhoLeavesAPage) {
   });
 }
 
+TEST_F(LateAdTest, ASummonEndsTheWaitForAFilmAndOneThatPlaysPays) {
+  constexpr int Second = 60;
+  InGame<IGeneralProgressService>()->SetLevelShowNumber(4);
+  UpgradeTrainToReactor(player.Services());
+  player.Tap(Localization::Common::CONTINUE);  // the news of a booster
+  InGame<ReactorTokensCurrencyService>()->SetAmount(50);
+  auto& reactor = *InGame<ReactorPanelController>();
+  InGame<IToolbarService>()->GoTo(PageId::TowerUpgrade);
+  player.Wait(0.3f);
+  reactor.Show();
+  player.Wait(0.5f);
+  Ref<RewardButton> free;
+  for (const Tappable& button : FindTappable())
+    if (auto* found = button.object->Find<RewardButton>()) free = found;
+  ASSERT_TRUE(free);
+  int summons = 0;
+  Connection closed = reactor.CraftResultClosed.Connect([&] { ++summons; });
+  auto isFilmShown = [] { return InGame<LocalBackend>()->IsAdShown(); };
+  auto claimSummon = [&] {
+    player.WaitFor("the summon", [&] { return reactor.IsCraftResultShown(); });
+    player.Wait(2);
+    EXPECT_FALSE(isFilmShown());
+    player.WaitFor("its end", [&] {
+      if (BaseButton* claim = reactor.CraftClaimButton(); claim && claim->IsVisibleAndInteractable())
+        player.TapAt(claim->ButtonRect().AreaInWindow().Center());
+      return !reactor.IsCraftResultShown();
+    });
+  };
+
+  Backend().Config().AnswerFrames = Second;
+  TapAd();
+  player.TapAt(reactor.SummonX1Button()->ButtonRect().AreaInWindow().Center());
+  claimSummon();
+  EXPECT_EQ(summons, 1);
+
+  TapAd();
+  player.WaitFor("the film", isFilmShown);
+  free->SetActiveState(false);
+  player.Wait(1);
+  player.Tap(Localization::Common::CLAIM);
+  claimSummon();
+  EXPECT_EQ(summons, 2);
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
 TEST_F(LateAdTest, NothingFollowsWhoLeavesTheRun) {
   player.TakesCards = false;
   player.AtStops.reset();

@@ -90,7 +90,7 @@ TEST_F(ReviveTest, TheFirstBattleHasNone) {
 }
 
 struct AskedAds final : IAdsService {
-  Task<bool> TryShowReward(std::string place, std::function<void()>) override {
+  Task<bool> TryShowReward(std::string place, std::function<void()>, std::function<bool()>) override {
     places.push_back(place);
     co_return true;
   }

@@ -15,7 +15,8 @@ void AdsService::Initialize() {
 }
 
 // Only this task keeps the request alive, so another one can follow as soon as it ends, however it ends.
-Task<bool> AdsService::TryShowReward(std::string place, std::function<void()> onLoading) {
+Task<bool> AdsService::TryShowReward(std::string place, std::function<void()> onLoading,
+                                     std::function<bool()> isWanted) {
   if (!_request.expired()) co_return false;
   Answer answer = std::make_shared<Promised<bool>>();
   _request = answer;
@@ -27,7 +28,7 @@ Task<bool> AdsService::TryShowReward(std::string place, std::function<void()> on
   }
   if (onLoading) onLoading();
   OnRewardStarted();
-  Task<> watching = Watch(place, answer);
+  Task<> watching = Watch(place, answer, isWanted);
   Run(watching, "Showing an ad");
   // The request ends with its caller, so no ad plays after the caller is gone.
   struct End {
@@ -47,7 +48,7 @@ bool AdsService::TrySpendTicket() {
   return true;
 }
 
-Task<> AdsService::Watch(std::string place, Answer answer) {
+Task<> AdsService::Watch(std::string place, Answer answer, std::function<bool()> isWanted) {
   if (_adsDebug->Disabled()) co_return answer->Set(true);
   if (!_network->IsReachable()) co_return Fail(*answer);
   const Clock& clock = World::Current().Clock();
@@ -55,6 +56,7 @@ Task<> AdsService::Watch(std::string place, Answer answer) {
   while (!_mirvex->isRewardedAvailable(place)) {
     co_await NextFrame();
     if (answer->IsOver()) co_return;
+    if (isWanted && !isWanted()) co_return answer->Set(false);
     if (clock.UnscaledTime() >= deadline) co_return Fail(*answer);
   }
   _mirvex->showRewarded(place, [request = std::weak_ptr(answer)](bool earned) {

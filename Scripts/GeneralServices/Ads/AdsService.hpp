@@ -18,7 +18,8 @@ namespace Game::inline Ads {
 class AdsService final : public IAdsService, public IInitializable {
  public:
   void Initialize() override;
-  Task<bool> TryShowReward(std::string place, std::function<void()> onLoading = {}) override;
+  Task<bool> TryShowReward(std::string place, std::function<void()> onLoading = {},
+                           std::function<bool()> isWanted = {}) override;
   void StopRewardLoading() override;
 
   bool IsInterstitialAvailable(const std::string& place) override;
@@ -29,7 +30,7 @@ class AdsService final : public IAdsService, public IInitializable {
   using Answer = std::shared_ptr<Promised<bool>>;
 
   bool TrySpendTicket();
-  Task<> Watch(std::string place, Answer answer);
+  Task<> Watch(std::string place, Answer answer, std::function<bool()> isWanted);
   void Fail(Promised<bool>& answer);
   bool WantsInterstitials() const;
 

@@ -31,9 +31,11 @@ class IAdsService {
   Event<> OnRewardStarted, OnRewardEnded;  // around the wait for an ad
   Event<> OnInterstitialShown;
 
-  // True when the reward is earned. `onLoading` is called if there is something to wait for. While one
-  // request runs, another one fails at once.
-  virtual Task<bool> TryShowReward(std::string place, std::function<void()> onLoading = {}) = 0;
+  // True when the reward is earned. `onLoading` is called if there is something to wait for. The wait for an
+  // ad ends when nobody wants it any more; one that plays already still pays. While one request runs, another
+  // one fails at once.
+  virtual Task<bool> TryShowReward(std::string place, std::function<void()> onLoading = {},
+                                   std::function<bool()> isWanted = {}) = 0;
   // The screen that asked is gone: its request fails.
   virtual void StopRewardLoading() = 0;
 

@@ -53,7 +53,8 @@ Task<> RewardButton::AskForReward() {
     SetLoadingState(false);
     _request.End();
   });
-  bool earned = co_await _adsService->TryShowReward(_adsKey, [this] { SetLoadingState(true); });
+  bool earned = co_await _adsService->TryShowReward(
+      _adsKey, [this] { SetLoadingState(true); }, [this] { return IsActiveState() && IsActive(); });
   if (earned) OnRewardReceived();
   SetLoadingState(false);
 }

@@ -14,7 +14,8 @@ namespace Game::inline Ads {
 //   _takeAll->SetKey(MirvexAdKeys::TAKE_ALL_BUTTON);
 //   _takeAll->OnRewardReceived.Always([this] { TakeAll(); });
 //
-// Its request ends as soon as a window around it begins to hide.
+// Its request ends as soon as a window around it begins to hide, and its wait for an ad when it is switched
+// off or becomes inactive.
 class RewardButton : public BaseButton {
  public:
   Event<> OnRewardReceived;
