@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/UI/Carousel.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -67,6 +69,19 @@ TEST_F(LobbyTest, ALevelWhosePlaceIsMissingCostsNothingAndStartWorksAgain) {
   _player.Wait(1);
   EXPECT_EQ(energy.Amount(), before - energy.StartCost());
   EXPECT_EQ(InGame<ILevelContext>()->LevelShowNumber, 5);
+}
+
+TEST_F(LobbyTest, ATabTakesNoTouchWhileTheLevelsPlaceIsLoaded) {
+  Pages().UnlockSilently({PageId::Inventory});
+  Panel().UpdateButtonsLockedState();
+  Levels().SetLockLevels(false);
+  for (int i = 0; i < 4; ++i) Click(Panel().LevelScrollPanelView->rightButton);
+  Pictures::LoadAfter(30);
+  _player.Tap(Localization::MainUI::PLAY);
+  EXPECT_FALSE(InGame<IGameContextService>()->IsInGameplay());
+  _player.TapAt(Toolbar().GetButton(PageId::Inventory)->ButtonRect().AreaInWindow().Center());
+  _player.WaitFor("the run", [] { return InGame<IGameContextService>()->IsInGameplay(); });
+  EXPECT_EQ(Panel().CurrentPageId(), PageId::Battle);
 }
 
 TEST_F(LobbyTest, ASwipeBackBeforeTheNextLevelHasSettledBringsStartBack) {

@@ -175,7 +175,9 @@ Task<> GamePreLevelState::StartLevel(bool isFirstLevelAutoStart) {
   World::Current().Clock().ForgiveNextFrame();  // so a run doesn't depend on the time before it
   const int highlighted = _levelScrollPanelController->HighlightedLevelShowNumber();
   if (highlighted != _generalProgressService->LevelShowNumber() && _energyService->HasEnoughToStart()) {
-    // Before anything is spent or destroyed for it.
+    // Before anything is spent or destroyed for it. Whoever left the lobby's page meanwhile would come back
+    // to another one after the run.
+    TouchHold hold(*_uiFactory);
     _place = _levelLoadingService->LoadIfNeed(highlighted);
     co_await Task<>(_place);
     if (!IsActive()) co_return;
