@@ -268,6 +268,14 @@ TEST_F(HeroPageTest, OnlyAnOwnedLookIsSavedAndTheDotFollowsNewSkins) {
   EXPECT_EQ(Get<IHeroSkinService>().GetEquippedLook().BodyId, "body_rank_2");
 }
 
+TEST_F(HeroPageTest, ABetterPartLightsTheDotAtOnce) {
+  const ToolbarItemBehaviour& tab = *Lobby().toolbarGroup->GetItem(PageId::Inventory);
+  EXPECT_FALSE(tab.HasNotification());
+  Give({"revolver_1_epic"});
+  player.Wait(0.1f);
+  EXPECT_TRUE(tab.HasNotification());
+}
+
 TEST_F(HeroPageTest, TheBubbleAboutBonusesComesAndGoesWithATap) {
   Get<IToolbarService>().GoToInventorySkins(HeroSkinCategory::Body);
   player.Wait(0.3f);

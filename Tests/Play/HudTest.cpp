@@ -9,6 +9,7 @@
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -59,6 +60,21 @@ TEST_F(HudTest, ATapOnAPassengersSignTellsForAMomentWhatHeDoes) {
   for (bool isSeen : {true, false}) {
     player.TapAt(sign);
     EXPECT_EQ(isSeenAfter(0.3f), isSeen);
+  }
+}
+
+TEST_F(HudTest, APassengersSignNamesHisKind) {
+  SeatInNewWagon({PassengerType::medic});
+  InGame<IPassengerService>()->CreateNewPassenger(InGame<IPassengerHolder>()->GetSocialPassengers()[0]);
+  player.Wait(0.5f);
+  auto& panel = *InGame<IGameUIHolder>()->GamePanel->PassengersAbilityPanel;
+  const auto signs = panel.Object().FindAllBelow<PassengersAbilityItem>();
+  const char* kinds[] = {"Hero: ", "Medic: ", "Sharpshooter: "};
+  ASSERT_EQ(signs.size(), std::size(kinds));
+  for (size_t i = 0; i < signs.size(); ++i) {
+    player.TapAt(signs[i]->Object().Get<UIRect>().AreaInWindow().Center());
+    player.Wait(0.3f);
+    EXPECT_THAT(panel.bubble->description->Text(), testing::StartsWith(kinds[i]));
   }
 }
 

@@ -22,6 +22,7 @@ Task<> InventoryPanelController::Initialize() {
   _connections += _heroSkinService->OnCollectionChanged.Connect([this] { RefreshNotifications(); });
   _connections += _flagRefresh.Follow(*_gearsCurrencyService);
   _connections += _flagRefresh.Follow(*_blueprintsCurrencyService);
+  _connections += _playerStuff->OnDataUpdated.Connect([this] { _flagRefresh.Request(); });  // new parts
   RefreshNotifications();
   co_return;
 }

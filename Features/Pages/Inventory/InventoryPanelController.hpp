@@ -3,6 +3,7 @@
 #include "Features/Pages/Inventory/InventoryPlayerWeaponPanelController.hpp"
 #include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/Modules/Progress/PlayerStuffModel.hpp"
 #include "Scripts/Modules/ViewSystem/IPageController.hpp"
 
 namespace Game::inline Pages {
@@ -60,6 +61,7 @@ class InventoryPanelController final : public IPageController, InventoryControll
   Inject<BlueprintsCurrencyService> _blueprintsCurrencyService;
   Inject<IPlayerWeaponPreviewService> _previewService;
   Inject<IHeroSkinService> _heroSkinService;
+  Inject<IPlayerStuffProgress> _playerStuff;
   Inject<IGameContextService> _gameContextService;
   Inject<CountersPanelController> _countersPanelController;
   Inject<RecyclePopUpController> _recyclePopUp;

@@ -6,6 +6,7 @@
 #include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/Passengers/Views/PassengerViewConfig.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
+#include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 
 namespace Game::inline Passengers {
 namespace {
@@ -88,7 +89,7 @@ void PassengersAbilityInfoService::OnClick(const PassengerRuntimeData& seated,
   }
   bubble.Show();
   PumpAnim::Pump(*bubble.root, PumpData::Smooth);
-  bubble.description->SetText(passenger.ConfigData->GetDisplayName(*_localizationService) + ": " +
+  bubble.description->SetText(_localizationService->Localize(ToLocalizationKey(type)) + ": " +
                               _damageDisplayService->GetDescription(passenger, *_localizationService));
   if (seated.passengerLook)
     bubble.lookView->SetLook(_heroSkinService->Resolve(*seated.passengerLook));
