@@ -17,6 +17,7 @@
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Infrastructure/Scene/SceneNames.hpp"
+#include "Scripts/Modules/Debug/StageSkip.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/ShopModel.hpp"
 #include "Scripts/Modules/Tutorial/TutorialHighlightUtility.hpp"
@@ -390,6 +391,21 @@ TEST(BattleLessonsTest, ARunBeyondTheSixthStopHasItsBoosters) {
     student.player.Wait(2);
   EXPECT_TRUE(InGame<IBoostersPanelController>()->TryGetReadyButton());
   EXPECT_FALSE(IsLessonShown());
+}
+
+TEST(BattleLessonsTest, AJumpEndsTheStepThatRunsAndLeadsToTheNext) {
+  Student student({"Jump", {IDs::FirstBattleTap, IDs::FirstBattleBooster}, 0, 0});
+  Player& player = student.player;
+  WaitForHand(player);
+  InGame<ForcePassLevelHandler>()->InvokePassToStage(*BoosterCourse.stage);
+  player.Wait(0.2f);
+  EXPECT_FALSE(IsLessonShown());
+  const int before = LessonGoal(IDs::FirstBattleBooster);
+  FollowHand(player);
+  EXPECT_GT(LessonGoal(IDs::FirstBattleBooster), before);
+  player.Wait(2);
+  ExpectFreeToPlay(player);
+  EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
 TEST(BattleLessonsTest, WithEachSwitchANewcomerIsTaughtTheBoosterAndWins) {

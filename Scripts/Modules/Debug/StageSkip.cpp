@@ -26,27 +26,20 @@ bool ForcePassLevelHandler::IsRunActive() const {
   return game && dynamic_cast<GameLoopState*>(game->ActiveState());
 }
 
-// A lesson would wait for the stage that is left.
-bool ForcePassLevelHandler::BeginJump() {
-  if (!IsRunActive() || !_killing.IsOver()) return false;
-  _tutorialService->StopGameplayTutor();
-  return true;
-}
-
 void ForcePassLevelHandler::InvokePass() {
-  if (BeginJump()) Run(_killing = _stages->ForcePassToBossKill(), "The jump past the boss");
+  if (CanJump()) Run(_killing = _stages->ForcePassToBossKill(), "The jump past the boss");
 }
 
 void ForcePassLevelHandler::InvokePassToBoss() {
-  if (BeginJump()) _stages->ForcePassToBoss();
+  if (CanJump()) _stages->ForcePassToBoss();
 }
 
 void ForcePassLevelHandler::InvokePassToNextStage() {
-  if (BeginJump()) _stages->ForcePassToNextStage();
+  if (CanJump()) _stages->ForcePassToNextStage();
 }
 
 void ForcePassLevelHandler::InvokePassToStage(int stageIndex) {
-  if (BeginJump()) _stages->ForcePassToStage(stageIndex);
+  if (CanJump()) _stages->ForcePassToStage(stageIndex);
 }
 
 // ---- what shows the route. The views outlive the services that announce stages, so they look in each frame.

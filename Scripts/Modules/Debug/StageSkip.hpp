@@ -1,6 +1,5 @@
 #pragma once
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
-#include "Features/Tutorial/ITutorialService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameModesService.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
 #include "Scripts/Modules/Debug/DebugWidgets.hpp"
@@ -22,12 +21,11 @@ class ForcePassLevelHandler {
   void InvokePassToStage(int stageIndex);
 
  private:
-  bool BeginJump();
+  bool CanJump() const { return IsRunActive() && _killing.IsOver(); }
 
   Inject<MainStateMachine> _mainStateMachine;
   Inject<IGameModesService> _gameModesService;
   InGame<ILevelStagesController> _stages;
-  Inject<ITutorialService> _tutorialService;
   Task<> _killing;
 };
 
