@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
+
 #include "Engine/World/World.hpp"
+#include "Scripts/GeneralServices/Calendar/RichDateTime.hpp"
 #include "Scripts/GeneralServices/StopWatch/StopWatchService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/GeneralServices/UpdateRunner/UpdateRunnerService.hpp"
@@ -115,6 +118,47 @@ TEST_F(UpdateRunnerTest, WhoHasBothTicksGetsTheStepsOnly) {
   EXPECT_EQ(Frame(), (Texts{"both step", "both step"}));
   runner.Unsubscribe(both);
   EXPECT_EQ(Frame(), Texts{});
+}
+
+// ---- calendar
+
+struct RichDateTimeTest : testing::Test {
+  RichDateTimeTest() {
+    SetZone("CET-1CEST,M3.5.0,M10.5.0/3");
+    container.BindExisting<Preferences>(preferences);
+    container.Bind<RichDateTime>();
+    world.Clock().SetCalendar(At(1, 15, 12));
+  }
+  ~RichDateTimeTest() override { SetZone(zone ? zone->c_str() : nullptr); }
+  static void SetZone(const char* name) {
+    name ? ::setenv("TZ", name, 1) : ::unsetenv("TZ");
+    ::tzset();
+  }
+  // In 2026, when summer time begins on the 29th of March.
+  static int64_t At(unsigned month, unsigned day, int hour) {
+    using namespace std::chrono;
+    const auto days = sys_days(2026y / month / day) - sys_days(1y / 1 / 1);
+    return duration_cast<seconds>(days + hours(hour)).count() * RichDateTime::TicksPerSecond;
+  }
+
+  const std::optional<std::string> zone = std::getenv("TZ") ? std::optional(std::getenv("TZ")) : std::nullopt;
+  World world;
+  Preferences preferences{Preferences::InMemory};
+  Container container{"test"};
+};
+
+TEST_F(RichDateTimeTest, ShowsTheHourThatWasSetOnBothSidesOfSummerTime) {
+  auto& calendar = container.Get<RichDateTime>();
+  for (int64_t local : {At(7, 15, 9), At(3, 29, 1), At(3, 29, 3), At(10, 25, 3), At(1, 15, 9)}) {
+    calendar.SetLocal(local);
+    EXPECT_EQ(calendar.Now(), local);
+  }
+  const int64_t hour = At(1, 1, 1) - At(1, 1, 0);
+  calendar.SetLocal(At(3, 29, 1));
+  calendar.SetLocal(calendar.Now() + hour);  // there is no such hour
+  EXPECT_EQ(calendar.Now(), At(3, 29, 3));
+  calendar.SetLocal(calendar.Now() - hour);
+  EXPECT_EQ(calendar.Now(), At(3, 29, 1));
 }
 
 // ---- stopwatch
