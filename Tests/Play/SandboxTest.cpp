@@ -130,7 +130,35 @@ TEST_F(SandboxTest, AnExpandedSheetHasThePlaceOfTheDebugButton) {
     player.Wait(0.1f);
     EXPECT_NE(PlaceOfNamed("debug").has_value(), isExpanded);
   }
+
+  TapDebugRow(player, "Build", "Publisher's menu");
+  player.Press(Key::Back);
+  TapNamed(player, "Expanded");
+  player.Tap("SDK");
+  player.Press(Key::Back);
+  player.Wait(0.1f);
+  EXPECT_FALSE(PlaceOfNamed("debug"));
   Leave();
+}
+
+TEST_F(SandboxTest, BeginsWithTheChosenSpeed) {
+  player.Tap(Localization::MainUI::PLAY);
+  player.Wait(1);
+  for (const char* pausedBy : {"the player", "the menu"}) {
+    SCOPED_TRACE(pausedBy);
+    TapDebugRow(player, "Stages", "×2");
+    if (pausedBy == std::string("the menu"))
+      player.Tap("Pause");
+    else
+      player.Press(Key::Back), player.Press(Key::Back);
+    player.Wait(0.5f);
+    EXPECT_TRUE(Get<TimeScaleService>().IsGamePaused());
+    EnterSandbox(player);
+    EXPECT_EQ(Get<TimeScaleService>().GetCurrentSpeed(), 2);
+    Leave();
+    player.Tap(Localization::MainUI::PLAY);
+    player.Wait(1);
+  }
 }
 
 TEST_F(SandboxTest, EveryBuffBoosterEnemyAndBossCanBeHad) {

@@ -34,7 +34,7 @@ void GymPanel::LateFrame() {
 }
 
 void GymPanel::Destroyed() {
-  _debug->CoverButton(false);
+  _debug->CoverButton(this, false);
   _prefs.Save(*_preferences);
 }
 
@@ -145,7 +145,7 @@ void GymPanel::FitSheet() {
                                  : _fittedHeight * (expanded ? ExpandedSheet : NormalSheet);
   _sheet->Height(height);
   _toast->SetRaised(collapsed ? height : 0);
-  _debug->CoverButton(expanded);
+  _debug->CoverButton(this, expanded);
   if (!expanded) _gym->FitCameraAbove(height / _fittedHeight);
 }
 

@@ -199,7 +199,7 @@ void DebugActions::GymEnterAction() {
   InGame<ILevelContext> level;
   if (!_forcePass->IsClassicGame() || !level || !level->CurrentLevel) return;
   _debug->HideDebug();
-  if (TimeScale() == 0) SetupTimeScale(1);
+  _pause.End();
   _mainStateMachine->EnterState<GymGameState>();
 }
 

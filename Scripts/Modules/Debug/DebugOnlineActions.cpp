@@ -48,7 +48,8 @@ void DebugActions::PostSlackDebugAction() {
 void DebugActions::MirvexDebugAction() {
   _debug->HideDebug();
   auto& publisher = _container.Get<MirvexUI>();
-  _onPublisherMenu = publisher.OnDebugMenu.Connect([this](bool isOpen) { _debug->CoverButton(isOpen); });
+  _onPublisherMenu =
+      publisher.OnDebugMenu.Connect([this](bool isOpen) { _debug->CoverButton(this, isOpen); });
   publisher.ShowDebugMenu({{"Connect", [this] { RunInTurn("Connect", &DebugActions::Connect); }},
                            {"Take the better save", [this] {
                               RunInTurn("Take the better save", &DebugActions::TakeTheBetterSave);

@@ -61,8 +61,12 @@ bool InGameDebugService::HideDebug() {
   return true;
 }
 
-void InGameDebugService::CoverButton(bool isCovered) {
-  if (_debugButton) _debugButton->Child(0).SetActive(!isCovered);
+void InGameDebugService::CoverButton(const void* sheet, bool isCovered) {
+  if (isCovered)
+    _coveringSheets.insert(sheet);
+  else
+    _coveringSheets.erase(sheet);
+  if (_debugButton) _debugButton->Child(0).SetActive(_coveringSheets.empty());
 }
 
 void InGameDebugService::SetStageSkipButtonPinned(bool isPinned) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "Engine/Core/Event.hpp"
 #include "Engine/Input/Input.hpp"
 #include "Engine/Scene/SceneObject.hpp"
@@ -25,8 +27,8 @@ class IInGameDebugService {
   virtual void ShowDebug() = 0;  // closes it when it is open
   virtual bool HideDebug() = 0;  // false when it wasn't open
   virtual void SetStageSkipButtonPinned(bool isPinned) = 0;
-  // By a sheet that needs the place of the floating button.
-  virtual void CoverButton(bool isCovered) = 0;
+  // By a sheet that needs the place of the floating button, which is hidden while any sheet does.
+  virtual void CoverButton(const void* sheet, bool isCovered) = 0;
 };
 
 class InGameDebugService final : public IInGameDebugService {
@@ -39,7 +41,7 @@ class InGameDebugService final : public IInGameDebugService {
   void ShowDebug() override;
   bool HideDebug() override;
   void SetStageSkipButtonPinned(bool isPinned) override;
-  void CoverButton(bool isCovered) override;
+  void CoverButton(const void* sheet, bool isCovered) override;
 
   // The layer above the menu, for what stays on the screen while it is closed.
   SceneObject& OverlayRoot() const { return *_overlayRoot; }
@@ -53,6 +55,7 @@ class InGameDebugService final : public IInGameDebugService {
   Inject<ISceneLoader> _sceneLoader;
   Inject<Preferences> _preferences;
   Ref<SceneObject> _debugButton, _overlayRoot, _stageSkipButton;
+  std::set<const void*> _coveringSheets;
   Ref<DebugMenuController> _debugMenu;
   Connection _sceneLoaded;
 };
