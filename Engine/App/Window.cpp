@@ -81,6 +81,12 @@ Key KeyFor(const SDL_Keysym& key) {
   return Key::Other;
 }
 
+// On X11 SDL doesn't hear of a release in another window. It takes the button for held from then on, and of
+// the next click it reports only the release.
+bool IsReleaseLost() {
+  return SDL_GetMouseState(nullptr, nullptr) & ~SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+}
+
 // The mouse is finger 0.
 long FingerOf(const SDL_TouchFingerEvent& touch) { return long((touch.fingerId & 0xFFFFFFFF) + 1); }
 
@@ -141,6 +147,7 @@ void Window::ReadEvents(Input& input) {
   }
   // While the window changes, its place and its mode don't always belong together.
   if (!moved) NotePlace();
+  if (!_focus) _lostRelease |= IsReleaseLost();
 }
 
 void Window::Read(const SDL_Event& event, Input& input) {
@@ -178,7 +185,9 @@ void Window::Read(const SDL_Event& event, Input& input) {
       break;
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT) {
-        input.PointerUp(ToPixels(float(event.button.x), float(event.button.y)));
+        Vec2 place = ToPixels(float(event.button.x), float(event.button.y));
+        if (std::exchange(_lostRelease, false)) input.PointerDown(place);
+        input.PointerUp(place);
       }
       break;
     case SDL_MOUSEMOTION:

@@ -86,6 +86,7 @@ class Window {
   bool _headless = false;
   bool _focus = true, _minimised = false, _closed = false, _showsHand = false, _asksForText = false;
   bool _waitsForScreen = true;
+  bool _lostRelease = false;  // in another window: the next one is a click
 };
 
 }  // namespace Engine
