@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <utility>
 
+#include "Engine/App/X11.hpp"
 #include "Engine/Graphics/Image.hpp"
 #include "Engine/Input/Input.hpp"
 
@@ -277,7 +278,11 @@ void Window::SetIcon(const Image& icon) {
   SDL_FreeSurface(surface);
 }
 
-void Window::KeepScreenOn(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+void Window::KeepScreenOn(bool on) {
+  if (on) return SDL_DisableScreenSaver();
+  SDL_EnableScreenSaver();
+  X11::LetScreenSleep(_window);
+}
 
 void Window::ShowHand(bool hand) {
   if (hand == _showsHand) return;
