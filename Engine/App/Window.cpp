@@ -237,6 +237,10 @@ void Window::SetFullScreen(bool on) {
   SDL_SetWindowFullscreen(_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
   // Not every window manager gives the old size back.
   if (!on) SDL_SetWindowSize(_window, _normal.width, _normal.height);
+
+  SDL_Rect place{_normal.x, _normal.y, _normal.width, _normal.height};
+  if (on) SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(_window), &place);
+  X11::PlaceUnmanaged(_window, place);
 }
 
 bool Window::IsFullScreen() const { return SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN; }

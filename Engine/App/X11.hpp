@@ -1,5 +1,6 @@
 #pragma once
 
+struct SDL_Rect;
 struct SDL_Window;
 
 // What SDL leaves undone on X11. For a window of another system these do nothing.
@@ -8,5 +9,7 @@ namespace Engine::X11 {
 // The screen saver and the lock may come again. SDL doesn't tell the X server where no service of the desktop
 // took its request to keep them away.
 void LetScreenSleep(SDL_Window* window);
+// Moves the window to a place of the screen, if there is no window manager to do it.
+void PlaceUnmanaged(SDL_Window* window, const SDL_Rect& place);
 
 }  // namespace Engine::X11
