@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-#include "Engine/Animation/Clip.hpp"
 #include "Engine/Animation/AnimationStates.hpp"
+#include "Engine/Animation/Clip.hpp"
 
 namespace Engine {
 

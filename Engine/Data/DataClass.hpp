@@ -67,8 +67,9 @@ const DataClass& DataClassOf() {
   using Members = describe_members<T, mod_public>;
   using Bases = describe_bases<T, mod_public>;
   if constexpr (std::is_aggregate_v<T> && boost::mp11::mp_empty<Bases>::value)
-    static_assert(boost::pfr::tuple_size_v<T> == boost::mp11::mp_size<Members>::value + UnstoredMembersOf<T>(),
-                  "A member is missing in BOOST_DESCRIBE_STRUCT, so it would never be stored.");
+    static_assert(
+        boost::pfr::tuple_size_v<T> == boost::mp11::mp_size<Members>::value + UnstoredMembersOf<T>(),
+        "A member is missing in BOOST_DESCRIBE_STRUCT, so it would never be stored.");
   static const DataClass type{typeid(T), &defaults, fields(Members()), bases(Bases())};
   return type;
 }
