@@ -6,6 +6,7 @@
 
 #include "Engine/Data/Json.hpp"
 #include "Features/Buffs/IBuffService.hpp"
+#include "Features/Cards/CardChoicePoint.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
@@ -34,6 +35,7 @@ namespace fs = std::filesystem;
 using Belongings = OrderedMap<std::string, std::string>;
 
 constexpr double LongestStart = 10;  // seconds
+constexpr double LongestFlight = 2;  // seconds until experience has filled its bar
 const std::string HerosDamage = "the hero's damage";
 const std::string Coins = EnumName(CurrencyType::SoftCurrency);
 
@@ -115,6 +117,8 @@ void AddRun(Container& services, Belongings& all) {
       FromJson<BattleModel>(services.Get<Preferences>().GetText("Battle"), "the save").LastBossSavedHp;
   if (!battle.AbandonedFightInProgress)
     battle.AbandonedPlaceIndex = -1;  // a stop that begins anew draws anew
+  if (!battle.RerolledOffers.contains(int(CardChoicePoint::abandonedPlace)))
+    battle.AbandonedCardsRarity = -1;  // it is asked for by that offer only
   battle.LootOnRoad.clear();
   all["the record Battle"] = ToJson(battle);
   all["the stage"] = std::to_string(Stage());
@@ -133,7 +137,8 @@ void AddRun(Container& services, Belongings& all) {
   const HealthComponent& health = train.TowerHealthable->HealthComponent();
   all["the train"] = fmt::format("health {} defence {} block {}", Rounded(health.FullHealth()),
                                  Rounded(health.Def()), Rounded(health.BlockChance()));
-  const auto* hero = train.Object().FindBelow<MainPlayerOnTower>();
+  // The blocks of a lost train are switched off.
+  const auto* hero = train.Object().FindBelow<MainPlayerOnTower>(Search::WithInactive);
   std::string weapons;
   for (const Ref<Weapon>& weapon : train.AllWeapons()) {
     weapons += weapon->Object().Name;
@@ -189,23 +194,36 @@ Belongings WonIn(Container& services) {
 
 }  // namespace
 
-// Tells of each stage that is over, when the next one begins.
+// Tells of each stage that is over, when the experience of its last raiders has reached the bar.
 class Restarts::StageWatch {
  public:
-  StageWatch(Container& services, std::function<void(int stage, StageEnd)> onEnd) {
+  explicit StageWatch(HeadlessGame& game) : _game(game) {
     auto& progress = *InGame<ILevelProgressService>();
     _connections += InGame<IEnemyRuntimeRegistry>()->OnEnemyKilled.Connect(
         [this](Healthable& raider) { _raiders.insert(raider.HealthComponent().FullHealth()); });
     _connections += progress.OnStageCompleted.Connect([this](auto& stage) { _completed = stage.stageIndex; });
-    _connections += progress.OnStageStarted.Connect([this, &services, onEnd](auto&) {
-      StageEnd end{std::exchange(_raiders, {}), WonIn(services), InGame<IExpService>()->LevelIndex()};
-      if (int stage = std::exchange(_completed, -1); stage >= 0) onEnd(stage, std::move(end));
+    _connections += progress.OnStageStarted.Connect([this](auto&) {
+      StageEnd end{std::exchange(_raiders, {}), WonIn(_game.Services())};
+      if (int stage = std::exchange(_completed, -1); stage >= 0)
+        _ended = {stage, std::move(end)}, _endedAt = Now();
     });
   }
 
+  // To be asked after each step. Tells of each stage once.
+  std::optional<std::pair<int, StageEnd>> TakeEnded() {
+    if (!_ended || Now() < _endedAt + LongestFlight) return {};
+    _ended->second.level = InGame<IExpService>()->LevelIndex();
+    return std::exchange(_ended, {});
+  }
+
  private:
+  double Now() const { return _game.App().World().Clock().GameTime(); }
+
+  HeadlessGame& _game;
   Raiders _raiders;
   int _completed = -1;
+  std::optional<std::pair<int, StageEnd>> _ended;
+  double _endedAt = 0;
   Connections _connections;
 };
 
@@ -225,10 +243,10 @@ PilotReport Restarts::Record(Pilot& pilot) {
     if (PlaceIn(pilot.Game()) != Place::Road) {
       watch.reset();
     } else if (!watch) {
-      watch.emplace(pilot.Game().Services(), [&](int stage, StageEnd end) {
-        _ends[{pilot.Runs().Ended().size(), stage}] = std::move(end);
-      });
+      watch.emplace(pilot.Game());
       _dirtAtStart = DirtIn(pilot.Game());
+    } else if (auto ended = watch->TakeEnded()) {
+      _ends[{pilot.Runs().Ended().size(), ended->first}] = std::move(ended->second);
     }
     KeepIfNew(pilot);
   }
@@ -285,7 +303,10 @@ void Restarts::Compare(const StageEnd& before, const StageEnd& now, std::vector<
 }
 
 std::vector<std::string> Restarts::Try(const Moment& moment) {
-  Pilot pilot({.lastLevel = _options.lastLevel, .seed = _options.seed, .dataFolder = moment.saves});
+  PilotOptions options = _options;
+  options.dataFolder = moment.saves;
+  options.pictures = options.recording = "";
+  Pilot pilot(options);
   HeadlessGame& game = pilot.Game();
   game.App().World().Clock().SetCalendar(moment.calendar);
   if (!Reach(game, moment.goesOnIn)) return {"the game doesn't lead to the " + EnumName(moment.goesOnIn)};
@@ -298,11 +319,11 @@ std::vector<std::string> Restarts::Try(const Moment& moment) {
     errors.push_back(fmt::format("the energy has changed by {}", gained));
 
   if (moment.goesOnIn == Place::Road) {
-    std::optional<StageEnd> end;
-    StageWatch watch(game.Services(), [&](int, StageEnd is) { end = std::move(is); });
-    while (!end && PlaceIn(game) == Place::Road && !pilot.IsDone()) pilot.Step();
-    if (auto before = _ends.find(moment.battle); end && before != _ends.end())
-      Compare(before->second, *end, errors);
+    StageWatch watch(game);
+    std::optional<std::pair<int, StageEnd>> ended;
+    while (!ended && PlaceIn(game) == Place::Road && !pilot.IsDone()) pilot.Step(), ended = watch.TakeEnded();
+    if (auto before = _ends.find(moment.battle); ended && before != _ends.end())
+      Compare(before->second, ended->second, errors);
   }
   std::ranges::copy(pilot.Finish().errors, std::back_inserter(errors));
   return errors;
