@@ -11,7 +11,7 @@ namespace {
 
 constexpr double RewardPopupTimeout = 5, EntryButtonTimeout = 3;  // real seconds
 constexpr float HandFromAbove = 180;                              // degrees
-constexpr Vec2 AboveTheWords{0, 146};  // layout pixels; the fingertip stays on the button
+constexpr Vec2 AboveTheWords{0, 120};                             // layout pixels
 
 Wait UntilOrRealSeconds(std::function<bool()> condition, double seconds) {
   const Clock& clock = World::Current().Clock();

@@ -171,6 +171,27 @@ TEST_P(LessonsTest, TheFingertipLeadsToTheGoalOnce) {
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
+TEST_P(LessonsTest, APressAnywhereInTheRingReachesWhatTheHandMeans) {
+  Student student(GetParam());
+  for (int step = 0; step < GetParam().steps; ++step) {
+    if (step > 0) FollowHand(student.player);
+    student.GoToStep(0);
+    for (auto [width, height] : {std::pair{540, 960}, {555, 1235}, {1920, 1080}, {270, 600}}) {
+      SCOPED_TRACE(fmt::format("step {} in a window of {} x {}", step + 1, width, height));
+      student.player.Resize(width, height);
+      const Vec2 fingertip = LessonFingertip().value();
+      const Touchable* meant = Pointer::FindTouchable(fingertip);
+      const float scale = ScreenFit::Current().Scale();
+      for (int part = 0; part < 8; ++part) {
+        const Vec2 way{std::cos(float(part) * Pi / 4), std::sin(float(part) * Pi / 4)};
+        EXPECT_EQ(Pointer::FindTouchable(fingertip + way * TutorialHand::BrightRadius * scale), meant);
+        EXPECT_TRUE(
+            ScreenFit::Current().WorldArea().Contains(fingertip + way * TutorialHand::RingRadius * scale));
+      }
+    }
+  }
+}
+
 struct LessonMishap {
   const char* name;
   void (*happen)(Student&);

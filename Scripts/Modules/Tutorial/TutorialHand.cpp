@@ -9,10 +9,11 @@ namespace Game::inline Tutorial {
 namespace {
 
 constexpr float PressPeriod = 0.9f, PressedShare = 0.3f;  // seconds, and the part of them that it is down
+constexpr float LargestRing = 0.55f;                      // of its drawing
 constexpr Vec2 HandMiddle{28, -104};                      // from the fingertip, layout pixels
 constexpr Bounds HandDrawn{{-70, -228}, {130, 16}};
-// The first that fits: from the lower right, from the lower left, then from above.
-constexpr float HandAngles[] = {24, -24, -60, 60, 156, -156, -120};
+// The first that fits: from the lower right, from the lower left, from the right, then from above.
+constexpr float HandAngles[] = {24, -24, -60, 60, 90, 156, -156, -120};
 
 }  // namespace
 
@@ -32,7 +33,7 @@ void TutorialHand::LateFrame() {
   _seconds += World::Current().Clock().UnscaledFrameSeconds();
   float phase = std::fmod(_seconds, PressPeriod) / PressPeriod;
   _hand->Show(phase < PressedShare ? "tutorial-hand-pressed" : "tutorial-hand");
-  _ring->Scale(0.5f + 0.5f * phase);
+  _ring->Scale(LargestRing * (0.5f + 0.5f * phase));
   _ring->Tint.a = 1 - phase * phase;
 
   auto fitting = std::ranges::find_if(HandAngles, [this](float angle) { return FitsOnScreen(angle); });

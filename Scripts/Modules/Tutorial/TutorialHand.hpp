@@ -9,6 +9,10 @@ namespace Game::inline Tutorial {
 // no hits. Near an edge it turns so that it stays on the screen.
 class TutorialHand final : public Component, public Placed<TutorialHand> {
  public:
+  // Of the ring around the fingertip at its largest, in layout pixels. A press anywhere in its bright circle
+  // has to reach what the hand means.
+  static constexpr float BrightRadius = 45, RingRadius = 62;
+
   std::optional<float> Angle;  // degrees, in place of the one that it would choose
 
   void Build();

@@ -9,20 +9,22 @@
 namespace Game::inline Tutorial {
 namespace {
 
-constexpr double LongestFadeIn = 1;                    // real seconds
-constexpr float HandLength = 240, RoomBesideTip = 80;  // layout pixels
-// Of the target's size: on its lower right corner the hand leaves words and price readable.
-constexpr Vec2 BesideTheWords{0.36f, -0.44f};
+constexpr double LongestFadeIn = 1;                         // real seconds
+constexpr float FromEdge = TutorialHand::BrightRadius + 2;  // of the target to the fingertip, layout pixels
 
 double RealTime() { return World::Current().Clock().UnscaledTime(); }
 
-// On the lower edge of the screen the hand comes from above, and on the right one from the left.
-Vec2 AwayFromMiddle(const UIRect& target) {
+// Where the fingertip stands, from the target's middle in layout pixels. In the lower right corner the hand
+// leaves words and price readable; near an edge of the screen it takes the corner away from that.
+Vec2 PlaceOn(const UIRect& target, Vec2 offset) {
   const ScreenFit& fit = ScreenFit::Current();
-  const Vec2 offset = target.Size() * BesideTheWords, middle = target.AreaInWindow().Center();
-  const bool isLow = middle.y < HandLength * fit.Scale();
-  const bool isAtRight = middle.x + (offset.x + RoomBesideTip) * fit.Scale() > fit.WorldArea().max.x;
-  return offset * Vec2{isAtRight ? -1.0f : 1.0f, isLow ? -1.0f : 1.0f};
+  const Vec2 half = target.Size() / 2, middle = target.AreaInWindow().Center();
+  const Vec2 reach{std::max(half.x - FromEdge, 0.0f), std::max(half.y - FromEdge, 0.0f)};
+  const Bounds screen = fit.WorldArea();
+  const bool isAtRight = middle.x + (reach.x + TutorialHand::RingRadius) * fit.Scale() > screen.max.x;
+  const bool isLow = middle.y - (reach.y + TutorialHand::RingRadius) * fit.Scale() < screen.min.y;
+  const Vec2 place = reach * Vec2{isAtRight ? -1.0f : 1.0f, isLow ? 1.0f : -1.0f} + offset;
+  return {std::clamp(place.x, -reach.x, reach.x), std::clamp(place.y, -reach.y, reach.y)};
 }
 
 bool IsFadingIn(const BaseButton& button) {
@@ -85,7 +87,7 @@ class Lift {
     if (Ref<UIRect> anchor = _component->tutorialPosition)
       panel.PointAt(*anchor, step.PointerOffset, step.PointerRotation);
     else
-      panel.PointAt(target, step.PointerOffset + AwayFromMiddle(target), step.PointerRotation);
+      panel.PointAt(target, PlaceOn(target, step.PointerOffset), step.PointerRotation);
   }
   Lift(const Lift&) = delete;
   ~Lift() {
