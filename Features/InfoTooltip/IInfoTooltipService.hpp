@@ -1,5 +1,5 @@
 #pragma once
-#include "Engine/UI/UIRect.hpp"
+#include "Engine/UI/Layout.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 
 namespace Game::inline InfoTooltip {
@@ -37,7 +37,11 @@ class IInfoTooltipService {
   virtual void ClearTooltips() = 0;
 
  private:
-  static float HeightAbove(const UIRect& anchor) { return anchor.AreaInWindow().max.y; }
+  // The anchor's window may just have got other rows, and moves for them.
+  static float HeightAbove(const UIRect& anchor) {
+    Layout::DoMarked();
+    return anchor.AreaInWindow().max.y;
+  }
   static const BaseWindow* WindowOf(const UIRect& anchor) {
     return anchor.Object().FindInParents<BaseWindow>();
   }

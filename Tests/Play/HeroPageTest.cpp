@@ -1,3 +1,4 @@
+#include "Features/InfoTooltip/InfoTooltipPanel.hpp"
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
@@ -98,6 +99,18 @@ TEST_F(HeroPageTest, TheNotesOfASlotGoWithItsPopUpUnlessTheyAreKept) {
     EXPECT_FALSE(Panel().slotPopUp->IsShown());
     EXPECT_EQ(player.Sees("A note"), keeps);
   }
+}
+
+TEST_F(HeroPageTest, TheNoteOfABetterPartStandsClearOfTheTitleThatMovesForItsRows) {
+  Give({"revolver_1_common", "revolver_1_epic"});
+  OpenCard(0);
+  Tap(*Page().GetWeaponPartSlot(Barrel));
+  Tap(*Page().PartChangeButton());
+  Tap(*Page().PartEquipBestButton(), 0.05f);
+  const auto notes = Get<IViewService>().GetView<InfoTooltipPanel>(ViewName::InfoTooltipPanel)->Notes();
+  ASSERT_EQ(notes.size(), 1u);
+  EXPECT_GE(notes[0]->Object().Get<UIRect>().AreaInWindow().min.y,
+            Panel().slotPopUp->tooltipRoot->AreaInWindow().max.y);
 }
 
 TEST_F(HeroPageTest, APopUpOfThePageGivesWayToTheExchangeThatItOpens) {

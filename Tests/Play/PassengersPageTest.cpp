@@ -1,4 +1,5 @@
 #include "Features/Global/UI/Toolbar/IToolbarService.hpp"
+#include "Features/InfoTooltip/InfoTooltipPanel.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
@@ -72,6 +73,22 @@ TEST_F(PassengersPageTest, ASummonAndAnUpgradeArePaidOnceAndKept) {
   const PassengerUpgradeState level2 = InGame<IPassengerUpgradeBalanceService>()->GetUpgradeState(barman, 1);
   EXPECT_FLOAT_EQ(CatalogueData(barman).Power(),
                   CatalogueData(barman).ValueAt(0) * (1 + level2.StatPercent / 100));
+}
+
+TEST_F(PassengersPageTest, TheNoteOfAnUpgradeStandsBelowTheValuesThatItChanged) {
+  Money(CurrencyType::SoftCurrency).SetAmount(50);
+  Collection().AddCards(barman, 1);
+  player.Wait(0.1f);
+  Tap(Page().TryGetFirstUpgradeablePassenger().value().button);
+  Tap(*Page().UpgradeButton());
+  auto& views = *InGame<IViewService>();
+  const auto notes = views.GetView<InfoTooltipPanel>(ViewName::InfoTooltipPanel)->Notes();
+  ASSERT_EQ(notes.size(), 1u);
+  EXPECT_LE(notes[0]->Object().Get<UIRect>().AreaInWindow().max.y,
+            views.GetView<PassengerInfoPopUp>(ViewName::PassengerInfoPopUp)
+                ->statsRoot->Get<UIRect>()
+                .AreaInWindow()
+                .min.y);
 }
 
 // Made before the catalogue is built.

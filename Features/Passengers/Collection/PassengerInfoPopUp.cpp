@@ -130,7 +130,9 @@ void PassengerInfoPopUp::ShowFigure(std::string_view drawing) {
 
 void PassengerInfoPopUp::BuildUpgrade(UIRect& panel) {
   UIRect& room = AddBox(panel, "upgrade").FillX().Height(216);
-  tooltipRoot = room;
+  constexpr float NoteHeight = 260;  // with two rows, and what it rises
+  tooltipRoot = AddBox(panel, "notes").Size({0, 0}).Bottom(-NoteHeight);
+  tooltipRoot->SetWish({.ignored = true});
   upgradeButton =
       AddInactiveLook(AddButton(room, ButtonKind::Primary, Text(Localization::Common::UPGRADE), 62)
                           .Size({640, 200})
