@@ -78,8 +78,8 @@ void CountersPanelController::Sync() {
   const OpenedWindow* window = DecidingWindow();
   std::vector<CurrencyType> required = window ? GetRequiredCurrencies(*window) : std::vector<CurrencyType>();
   if (!_shopService->IsUnlocked()) std::erase(required, CurrencyType::Tickets);
-  auto mode = window ? _viewStorage->Get(window->ViewName).Counters.LayoutMode : CounterLayoutMode::Default;
-  _view->SetLayoutMode(mode, _gameContextService->IsInGameplay(), required.size());
+  const WindowCounters look = window ? _viewStorage->Get(window->ViewName).Counters : WindowCounters();
+  _view->SetLayoutMode(look, _gameContextService->IsInGameplay(), required.size());
   _view->LieAbove(window && !required.empty() ? ViewAround(*window) : nullptr);
 
   for (auto& [type, counter] : _counters) {

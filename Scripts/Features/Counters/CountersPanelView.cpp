@@ -29,9 +29,9 @@ void CountersPanelView::Destroyed() {
   if (_layer) _layer->Destroy();
 }
 
-void CountersPanelView::SetLayoutMode(CounterLayoutMode mode, bool isInGameplay, size_t count) {
-  bool isBesidePause =
-      mode == CounterLayoutMode::Vertical || (mode == CounterLayoutMode::Default && isInGameplay);
+void CountersPanelView::SetLayoutMode(const WindowCounters& window, bool isInGameplay, size_t count) {
+  bool isBesidePause = window.LayoutMode == CounterLayoutMode::Vertical ||
+                       (window.LayoutMode == CounterLayoutMode::Default && isInGameplay);
   bool isCrowded = count > MostAtFullWidth;
   _counterWidth = isBesidePause ? RunWidth : isCrowded ? CrowdedWidth : MenuWidth;
   _strip->Object().Get<Layout>().SetRule({.spacing = isCrowded ? 28.0f : 44.0f});
@@ -39,13 +39,15 @@ void CountersPanelView::SetLayoutMode(CounterLayoutMode mode, bool isInGameplay,
     _strip->Top(66).Right(172);
   else
     _strip->Top(60).CenterX(8);
-  // In the menus between the buttons below the strip, and on the road beside the fight.
+  // In the lobby between the buttons below the strip, on other pages below their title, and on the road
+  // beside the fight.
+  const bool isInRow = window.HasRoomBelow && !isBesidePause;
   _aside->Object().Get<Layout>().SetRule(
-      {.kind = isBesidePause ? LayoutRule::Column : LayoutRule::Row, .spacing = 16});
-  if (isBesidePause)
-    _aside->Top(392).Right(32);
-  else
+      {.kind = isInRow ? LayoutRule::Row : LayoutRule::Column, .spacing = 16});
+  if (isInRow)
     _aside->Top(172).CenterX();
+  else
+    _aside->Top(isBesidePause ? 392 : 300).Right(32);
 }
 
 void CountersPanelView::LieAbove(SceneObject* view) {
@@ -80,6 +82,7 @@ void CountersPanelView::PutInStrip(CounterUI& counter, size_t place) {
 
 void CountersPanelView::PutAside(CounterUI& counter) {
   Put(counter, *_aside, CounterViewMode::Default);
+  counter.Object().Get<UIRect>().Width(RunWidth);
   PopIn(counter.Object());
 }
 

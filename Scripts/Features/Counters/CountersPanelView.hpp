@@ -16,7 +16,7 @@ class CountersPanelView final : public BaseWindow {
   void Build();
 
   // For so many counters.
-  void SetLayoutMode(CounterLayoutMode mode, bool isInGameplay, size_t count);
+  void SetLayoutMode(const WindowCounters& window, bool isInGameplay, size_t count);
   // The strip follows this view into its holder and lies directly above it. Without one it lies in this
   // panel.
   void LieAbove(SceneObject* view);
@@ -27,7 +27,7 @@ class CountersPanelView final : public BaseWindow {
   CounterUI& AddCounter(CurrencyType type);
   // Into the strip, at this place from the left.
   void PutInStrip(CounterUI& counter, size_t place);
-  // Below it: it came for a flight only.
+  // Below it, clear of titles: it came for a flight only.
   void PutAside(CounterUI& counter);
 
  protected:

@@ -61,8 +61,9 @@ namespace Game::inline ViewSystem {
 
 // Each layer from the back to the front. A row that says nothing about counters hides them.
 ShippedViewConfig::ShippedViewConfig() {
-  const WindowCounters LobbyCounters =
+  const WindowCounters MainCounters =
       ShowsCounters({CurrencyType::Energy, CurrencyType::SoftCurrency, CurrencyType::Gem});
+  const WindowCounters LobbyCounters = {.Currencies = MainCounters.Currencies, .HasRoomBelow = true};
   const WindowCounters ReactorCounters = ShowsCounters({CurrencyType::ReactorTokens, CurrencyType::Gem});
   const WindowCounters ShopCounters = {
       .Currencies = {CurrencyType::Energy, CurrencyType::Gem, CurrencyType::Tickets},
@@ -75,7 +76,7 @@ ShippedViewConfig::ShippedViewConfig() {
        LeavesCounters()},
 
       {ViewName::InventoryPage, ViewHolderType::Panel, BuildItem<InventoryPageView>, ArsenalCounters},
-      {ViewName::TowerUpgradePage, ViewHolderType::Panel, BuildItem<TowerLevelingPageView>, LobbyCounters},
+      {ViewName::TowerUpgradePage, ViewHolderType::Panel, BuildItem<TowerLevelingPageView>, MainCounters},
       {ViewName::PassengersPage, ViewHolderType::Panel, BuildItem<PassengersPageView>,
        ShowsCounters({CurrencyType::PassengerTokens, CurrencyType::SoftCurrency, CurrencyType::Gem})},
       {ViewName::ShopPage, ViewHolderType::Panel, BuildItem<ShopPageView>, ShopCounters},
@@ -145,7 +146,7 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
 
       // Ways to more of a currency: above every window that can ask for one.
-      {ViewName::MoreCoinsPopup, ViewHolderType::Popups, BuildItem<MoreCoinsPopup>, LobbyCounters},
+      {ViewName::MoreCoinsPopup, ViewHolderType::Popups, BuildItem<MoreCoinsPopup>, MainCounters},
       {ViewName::ConversionPopUp, ViewHolderType::Popups, BuildItem<ConversionPopUp>, NamesItsCounters()},
       {ViewName::ShopEnergyKitPopUp, ViewHolderType::Popups, BuildItem<ShopEnergyKitPopUp>, ShopCounters},
       {ViewName::ShopTicketsKitPopUp, ViewHolderType::Popups, BuildItem<ShopTicketsKitPopUp>, TicketsCounter},

@@ -23,6 +23,8 @@ struct WindowCounters {
   Source From = Listed;
   std::vector<CurrencyType> Currencies;  // from left to right
   CounterLayoutMode LayoutMode = CounterLayoutMode::Default;
+  // No title lies below the row, so what comes for a flight stands there.
+  bool HasRoomBelow = false;
 };
 
 inline WindowCounters ShowsCounters(std::vector<CurrencyType> currencies) {

@@ -559,6 +559,29 @@ TEST_F(ShopPlayTest, CountersThatComeForAFlightCoverNoButton) {
   EXPECT_EQ(seen, 6);
 }
 
+TEST_F(ShopPlayTest, CountersThatComeForAFlightCoverNoTitle) {
+  BeginInLobby(4);
+  for (PageId page : {PageId::TowerUpgrade, PageId::Passengers, PageId::Store, PageId::Inventory}) {
+    Service<IToolbarService>().UnlockSilently({page});
+    Service<IToolbarService>().GoTo(page);
+    player->Wait(0.5f);
+    if (page == PageId::Inventory)
+      player->TapAt(
+          Service<InventoryPanelController>().View()->weaponItems[0]->ButtonRect().AreaInWindow().Center());
+    Service<ICurrencyFlightService>().PlayFromUi(CurrencyType::ReactorTokens,
+                                                 Lobby().StartButton->ButtonRect());
+    player->Wait(0.5f);
+    const SceneObject* counter = nullptr;
+    for (CounterUI* shown : Service<IUIFactory>().UIOverlayRoot().FindAllBelow<CounterUI>())
+      if (shown->Object().Name == "counter ReactorTokens") counter = &shown->Object();
+    ASSERT_TRUE(counter);
+    for (const VisibleText& text : FindVisibleTexts())
+      if (text.path.find("/counter ") == std::string::npos)
+        EXPECT_FALSE(counter->Get<UIRect>().AreaInWindow().Touches(text.written))
+            << "it lies on " << text.text;
+  }
+}
+
 TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
   BeginInLobby(4);
   player->Tap(Localization::MainUI::PLAY);
