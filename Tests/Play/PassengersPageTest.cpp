@@ -91,6 +91,21 @@ TEST_F(PassengersPageTest, TheNoteOfAnUpgradeStandsBelowTheValuesThatItChanged) 
                 .min.y);
 }
 
+TEST_F(PassengersPageTest, TheLightOfASummonIsThatOfItsRarestCard) {
+  auto& result = *InGame<PassengerSummonResultController>();
+  auto& panel =
+      *InGame<IViewService>()->GetView<PassengerSummonResultPanel>(ViewName::PassengerSummonResultPanel);
+  std::vector<Color> lights;
+  for (const std::vector<PassengerType>& kinds : {std::vector{barman}, {angel}, {barman, angel, barman}}) {
+    Task<> shown = result.Show(kinds);
+    lights.push_back(panel.Object().FindBelow<Light>()->Tint);
+    result.Hide();
+    player.Wait(0.5f);
+  }
+  EXPECT_NE(lights[0], lights[1]);
+  EXPECT_EQ(lights[1], lights[2]);
+}
+
 // Made before the catalogue is built.
 template <bool LacksPassengers>
 struct SpoiledPassengerTables {

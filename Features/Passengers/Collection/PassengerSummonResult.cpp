@@ -17,9 +17,8 @@ constexpr float LoneItemScale = 1.7f;
 void PassengerSummonResultPanel::Build() {
   showDuration = hideDuration = 0.15f;
   AddBackdrop(*this, 0.95f);
-  const Color light = Color::Hex(0xC9A4F5);
-  AddGlow(*this, light.WithAlpha(0.35f)).Size({1200, 1200});
-  AddRays(*this, light.WithAlpha(0.3f), 18).Size({1600, 1600});
+  _glow = AddGlow(*this, Paint::White).Size({1200, 1200});
+  _rays = AddRays(*this, Paint::White, 18).Size({1600, 1600});
   UIPicture& sign = AddSign(*this, Text(Localization::Passengers::PASSENGER_CARDS)).Width(720).CenterY(590);
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
   itemsRoot = AddBox(*this, "cards").Object();
@@ -27,6 +26,11 @@ void PassengerSummonResultPanel::Build() {
                     .Size({520, 160})
                     .CenterY(-600);
   CloseButtons.push_back(claimButton);
+}
+
+void PassengerSummonResultPanel::SetLight(const Color& color) {
+  _glow->Tint = color.WithAlpha(0.35f);
+  _rays->Tint = color.WithAlpha(0.3f);
 }
 
 SceneObject& PassengerSummonResultPanel::AddItem(const PassengerConfig& passenger, int index, int count) {
@@ -52,6 +56,9 @@ Task<> PassengerSummonResultController::Show(std::vector<PassengerType> kinds) {
   const ScopeGuard claimable([panel = _panel] {
     if (panel) panel->claimButton->Object().SetActive(true);
   });
+  int rarest = 0;
+  for (PassengerType kind : kinds) rarest = std::max(rarest, _balance->GetRarityIndex(kind));
+  _panel->SetLight(_iconService->GetRarityColorConfig(rarest)->fortuneWheelLight);
   _panel->Show();
 
   std::vector<Wait> pops;

@@ -15,8 +15,12 @@ class PassengerSummonResultPanel final : public LocalizedWindow {
   Ref<BaseButton> claimButton;
 
   void Build();
+  void SetLight(const Color& color);
   // Card `index` of `count`.
   SceneObject& AddItem(const PassengerConfig& passenger, int index, int count);
+
+ private:
+  Ref<Light> _glow, _rays;
 };
 
 class PassengerSummonResultController final {
@@ -35,6 +39,8 @@ class PassengerSummonResultController final {
   Container* const _container = Container::Current();
   Inject<IViewService> _viewService;
   Inject<IPassengerHolder> _passengerHolder;
+  Inject<IPassengerUpgradeBalanceService> _balance;
+  Inject<IIconService> _iconService;
   Inject<GameRewardsShowAnimHandler> _showAnimHandler;
   Ref<PassengerSummonResultPanel> _panel;
   Connection _hidden;
