@@ -10,10 +10,8 @@ void ShopProductBinder::BindProducts(ShopProductList& list, ShopSection section,
   for (const ShopProductConfig* product : _config->Config().GetAll(section)) {
     ShopProductView& card = list.Card(*product, place++);
     bool isMoney = product->PriceType == ShopPriceType::Money;
-    if (isMoney)
-      card.SetPrice(_shop->GetPriceText(*product), _shop->GetOldPriceText(*product));
-    else
-      card.SetPrice(std::to_string(product->GemsPrice()), "");
+    card.SetPrice(isMoney ? _shop->GetPriceText(*product) : std::to_string(product->GemsPrice()),
+                  isMoney ? _shop->GetOldPriceText(*product) : "", _shop->CanAfford(*product));
     card.OnBuy.Set([this, &card, product, onBought, onShortage] {
       if (_rewardPresenter->IsBusy()) return;
       if (_shop->CanAfford(*product))

@@ -1,6 +1,7 @@
 #include "Features/Pages/TowerUpgrade/TowerLevelingControls.hpp"
 
 #include "Engine/Graphics/Pictures.hpp"
+#include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
@@ -9,7 +10,6 @@
 namespace Game::inline Pages {
 namespace {
 
-constexpr Color NoMoneyTextColor = Color::Hex(0xFF5C5C);
 constexpr TextRole CardLevel = Style::Caption, CardValue = Style::Amount.Sized(58).Outlined(),
                    CardPrice = Style::Amount.Sized(50).Outlined(4, 2);
 
@@ -74,7 +74,7 @@ void TowerCardView::SetOffer(const Offer& offer) {
   _coin->SetActive(!offer.isMaxed);
   _price->SetText(offer.isMaxed ? max : std::to_string(offer.price));
   _price->SetStyle(offer.isMaxed ? Style::Title.Sized(54).In(Paint::Brass)
-                                 : CardPrice.In(isDear ? NoMoneyTextColor : Paint::White));
+                                 : CardPrice.In(isDear ? NotEnoughColor : Paint::White));
 }
 
 // ---- the amount

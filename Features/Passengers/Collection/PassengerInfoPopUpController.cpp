@@ -10,7 +10,6 @@ namespace {
 
 constexpr float AbilityUnlockFlightDuration = 0.45f;  // seconds
 constexpr float FlyingItemStartScale = 3;
-constexpr Color NotEnoughColor{1, 0.361f, 0.361f, 1};
 
 // The leprechaun's luck has no number, and so no row.
 auto ComparedStats(const PassengerConfigData& data, const PassengerUpgradeState& from,

@@ -1,5 +1,6 @@
 #include "Features/Shop/Views/ShopCards.hpp"
 
+#include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 #include "Scripts/GeneralServices/Localization/TimeFormatter.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -82,8 +83,9 @@ void ShopProductView::Build(const ShopProductConfig& product, size_t place, floa
       .FillY(4, 0);
 }
 
-void ShopProductView::SetPrice(std::string_view price, std::string_view oldPrice) {
+void ShopProductView::SetPrice(std::string_view price, std::string_view oldPrice, bool canPay) {
   _priceText->SetText(price);
+  _priceText->Tint = canPay ? Paint::White : NotEnoughColor;
   _oldPriceText->SetText(oldPrice);
   _oldPriceText->Object().SetActive(!oldPrice.empty());
 }

@@ -34,8 +34,8 @@ class ShopProductView final : public Component {
 
   // Its picture is the larger the later it stands in its section.
   void Build(const ShopProductConfig& product, size_t place, float width);
-  // `oldPrice` is empty when there was no other.
-  void SetPrice(std::string_view price, std::string_view oldPrice);
+  // `oldPrice` is empty when there was no other. One that can't be paid is red.
+  void SetPrice(std::string_view price, std::string_view oldPrice, bool canPay);
 
  private:
   Ref<UIText> _priceText, _oldPriceText;

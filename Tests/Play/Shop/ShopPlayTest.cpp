@@ -202,6 +202,22 @@ TEST_F(ShopPlayTest, CancelEscapeAndDoubleClicksCostNothingAndGiveNothingTwice) 
   EXPECT_EQ(HiddenAmounts(), 0);
 }
 
+TEST_F(ShopPlayTest, APriceInGemsIsRedWhileTheyDontSuffice) {
+  BeginInLobby(4);
+  Engine::Run(Service<IShopService>().ShowTicketsKit(), "the kit");
+  auto expectRed = [&](int gems, const std::vector<std::string>& red) {
+    Service<ICurrencyWallet>().TryGet(CurrencyType::Gem)->SetAmount(gems);
+    player->Wait(1.1f);
+    std::vector<std::string> found;
+    auto& kit = *Service<IViewService>().GetView<BaseWindow>(ViewName::ShopTicketsKitPopUp);
+    for (UIText* text : kit.Object().FindAllBelow<UIText>())
+      if (text->Tint != Paint::White) found.push_back(text->Text());
+    EXPECT_EQ(found, red) << "with " << gems << " gems";
+  };
+  expectRed(20, {"36", "80"});
+  expectRed(36, {"80"});
+}
+
 TEST_F(ShopPlayTest, TheSheetOutlastsTheTimeOutAndItsGoodsComeWithoutAPanel) {
   BeginInLobby(4);
   Service<IShopService>().Open(ShopSection::Gems);

@@ -9,7 +9,6 @@ namespace Game::inline SharedControls {
 
 namespace {
 
-constexpr Color NotEnoughColor{1, 0.361f, 0.361f, 1};
 constexpr float SummonHeight = 184, FreeSummonWidth = 320;
 constexpr float NowColumn = 330, ArrowColumn = 214, NextColumn = 98;  // their middles, from the right
 constexpr float StatColumnWidth = 176;

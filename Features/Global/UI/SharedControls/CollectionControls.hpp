@@ -10,6 +10,9 @@
 
 namespace Game::inline SharedControls {
 
+// Of a price that can't be paid.
+inline constexpr Color NotEnoughColor{1, 0.361f, 0.361f, 1};
+
 // What the pages of passengers and reactor have in common: cards are summoned there, and raise a level.
 
 // A summon with its price. It can be pressed however it looks.
