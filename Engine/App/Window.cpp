@@ -148,7 +148,6 @@ void Window::ReadEvents(Input& input) {
   }
   // While the window changes, its place and its mode don't always belong together.
   if (!moved) NotePlace();
-  if (!_focus) _lostRelease |= IsReleaseLost();
 }
 
 void Window::Read(const SDL_Event& event, Input& input) {
@@ -163,6 +162,7 @@ void Window::Read(const SDL_Event& event, Input& input) {
           break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:
           _focus = true;
+          _lostRelease = IsReleaseLost();
           break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
           _focus = false;
