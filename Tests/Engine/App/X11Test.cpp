@@ -1,0 +1,133 @@
+#include <SDL.h>
+#include <X11/Xlib.h>
+#include <X11/extensions/scrnsaver.h>
+#include <gtest/gtest.h>
+
+#include <array>
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <functional>
+#include <stdexcept>
+#include <string>
+#include <thread>
+
+#include "Engine/App/Window.hpp"
+#include "Engine/Input/Input.hpp"
+
+namespace Engine {
+namespace {
+
+constexpr std::chrono::seconds Patience{20};
+// SDL doesn't tell of a press that follows the focus sooner: such a click only chooses the window.
+constexpr std::chrono::milliseconds FocusingClick{20};
+
+// An X server of its own, which ends with its last guest. No window manager and no desktop runs there.
+struct BareScreen {
+  BareScreen() {
+    char number[16] = "";
+    if (!std::fgets(number, sizeof number, server)) throw std::runtime_error("Xvfb doesn't start");
+    const std::string name = ":" + std::to_string(std::atoi(number));
+    setenv("DISPLAY", name.c_str(), 1);
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
+    display = XOpenDisplay(nullptr);
+  }
+  ~BareScreen() {
+    XCloseDisplay(display);
+    pclose(server);
+  }
+
+  std::FILE* server = popen("Xvfb -displayfd 1 -terminate -screen 0 1280x900x24 2>/dev/null", "r");
+  Display* display = nullptr;
+};
+
+class X11Test : public testing::Test {
+ protected:
+  X11Test() {
+    XID root, parent, *children = nullptr;
+    unsigned count = 0;
+    XQueryTree(display, DefaultRootWindow(display), &root, &parent, &children, &count);
+    for (unsigned i = 0; i < count; ++i)
+      if (Look(children[i]).map_state == IsViewable) id = children[i];
+    XFree(children);
+  }
+
+  XWindowAttributes Look(XID of) {
+    XWindowAttributes attributes{};
+    XGetWindowAttributes(display, of, &attributes);
+    return attributes;
+  }
+  // Left, top, width and height, as the X server knows them.
+  std::array<int, 4> Place(XID of) {
+    XWindowAttributes now = Look(of);
+    return {now.x, now.y, now.width, now.height};
+  }
+  // Only this window hears of it: the screen's own mouse rests.
+  void SendButton(int type) {
+    XEvent event{};
+    event.xbutton = {.type = type, .display = display, .window = id, .button = Button1, .same_screen = True};
+    XSendEvent(display, id, False, NoEventMask, &event);
+  }
+  bool Until(const std::function<bool()>& condition) {
+    XFlush(display);
+    for (auto end = std::chrono::steady_clock::now() + Patience; std::chrono::steady_clock::now() < end;) {
+      window.ReadEvents(input);
+      input.BeginFrame();
+      if (condition()) return true;
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    return false;
+  }
+  void Focus(XID target) {
+    XSetInputFocus(display, target, RevertToPointerRoot, CurrentTime);
+    ASSERT_TRUE(Until([&] { return (SDL_GetKeyboardFocus() != nullptr) == (target == id); }));
+    std::this_thread::sleep_for(FocusingClick);
+  }
+
+  BareScreen screen;
+  Display* display = screen.display;
+  Window window{{.title = "test"}};
+  XID id = 0;
+  Input input;
+};
+
+TEST_F(X11Test, FullScreenNeedsNoWindowManager) {
+  const std::array before = Place(id), wholeScreen = Place(DefaultRootWindow(display));
+  window.SetFullScreen(true);
+  EXPECT_TRUE(Until([&] { return Place(id) == wholeScreen; }));
+  EXPECT_EQ(window.Size(), Vec2(float(wholeScreen[2]), float(wholeScreen[3])));
+  window.SetFullScreen(false);
+  EXPECT_TRUE(Until([&] { return Place(id) == before; }));
+  EXPECT_EQ(window.Size(), Vec2(float(before[2]), float(before[3])));
+}
+
+TEST_F(X11Test, TheScreenSleepsOnceItMay) {
+  XSetScreenSaver(display, 1, 0, DontPreferBlanking, DontAllowExposures);
+  window.KeepScreenOn(true);
+  window.KeepScreenOn(false);
+  EXPECT_TRUE(Until([&] {
+    XScreenSaverInfo now;
+    XScreenSaverQueryInfo(display, DefaultRootWindow(display), &now);
+    return now.state == ScreenSaverOn;
+  }));
+}
+
+TEST_F(X11Test, AClickCountsAfterADragThatEndedInAnotherWindow) {
+  XID other = XCreateSimpleWindow(display, DefaultRootWindow(display), 0, 0, 9, 9, 0, 0, 0);
+  XMapWindow(display, other);
+  Focus(id);
+  SendButton(ButtonPress);
+  ASSERT_TRUE(Until([&] { return input.IsHeld(); }));
+  Focus(other);
+  Focus(id);
+  ASSERT_FALSE(input.IsHeld());
+
+  SendButton(ButtonPress);
+  SendButton(ButtonRelease);
+  EXPECT_TRUE(Until([&] { return input.WentDown(); }));
+  EXPECT_TRUE(Until([&] { return input.WentUp(); }));
+  EXPECT_FALSE(input.WasTakenAway());
+}
+
+}  // namespace
+}  // namespace Engine
