@@ -21,6 +21,8 @@
 #include "Features/Levels/Sequence/LevelSequenceConfig.hpp"
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
+#include "Features/Passengers/IPassengerService.hpp"
+#include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
@@ -93,6 +95,10 @@ void Logbook::BeginRun() {
   _hasLeft = false;
   _inRun += InGame<IEnemyRuntimeRegistry>()->OnEnemyKilled.Connect([this](Healthable&) { ++_run->kills; });
   _inRun += InGame<IEndAttemptService>()->OnEndAttempt.Connect([this] { _hasLeft = true; });
+  // The stranger is named here alone: on board he is somebody else.
+  _inRun += InGame<IPassengerService>()->OnNewPassengerCreated.Connect([this](const PassengerConfig& guest) {
+    _run->Meet("passenger", EnumName(guest.ConfigData->passengerType));
+  });
   FollowStops();
 }
 
@@ -142,7 +148,6 @@ void Logbook::ReadTrain() {
       _run->Meet("grade", std::to_string(grade));
   }
   if (_run->firstGun.empty() && !_run->guns.empty()) _run->firstGun = _run->guns.front();
-  for (const std::string& passenger : _run->passengers) _run->Meet("passenger", passenger);
 }
 
 void Logbook::ReadBuffs() {
