@@ -110,9 +110,13 @@ void Player::Tap(std::string_view name) {
   const std::string text = Text(name);
   Vec2 place;
   auto find = [&] {
-    for (const Tappable& button : FindTappable())
-      if (button.text == text || button.text.starts_with(text + " ")) return place = button.place, true;
-    return false;
+    const std::vector<Tappable> buttons = FindTappable();
+    auto button = std::ranges::find(buttons, text, &Tappable::text);
+    if (button == buttons.end())
+      button = std::ranges::find_if(buttons, [&](auto& one) { return one.text.starts_with(text + " "); });
+    if (button == buttons.end()) return false;
+    place = button->place;
+    return true;
   };
   WaitFor("a button '" + text + "'", find);
   Wait(Reaction);

@@ -27,7 +27,7 @@ class Player {
   ~Player();
 
   // Buttons and signs are named by the keys of their texts, or by what is written there.
-  void Tap(std::string_view name);  // a button; further words may follow
+  void Tap(std::string_view name);  // a button that says this, or else one on which further words follow
   void TapAt(Vec2 place);           // in pixels of the window
   void Press(Key key);
   void Drag(Vec2 from, Vec2 to);  // slowly: nothing coasts afterwards

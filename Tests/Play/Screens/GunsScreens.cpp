@@ -1,4 +1,5 @@
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Tests/Features/Weapons/Arming.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
@@ -8,6 +9,7 @@ namespace Game {
 void VisitGuns(Visit& visit) {
   visit.StartRun();
   visit.player.Wait(1);
+  InGame<ILevelStagesController>()->ExitAndCleanUp();  // no level-up or depot comes with cards of its own
   visit.player.TakesCards = false;
   auto& choice = *InGame<ICardChoicePanelController>();
   auto lookAt = [&](const std::string& screen, const CardList& cards) {
