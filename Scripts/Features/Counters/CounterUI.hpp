@@ -6,13 +6,9 @@
 #include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Currency/IAmountUpdatable.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/Modules/ViewSystem/WindowCounters.hpp"
 
 namespace Game::inline Counters {
-
-enum class CounterViewMode {
-  Default = 0,
-  Refillable = 1,  // with a plus, and a tap leads to more
-};
 
 class ICounterClickService {
  public:

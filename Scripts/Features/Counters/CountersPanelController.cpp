@@ -94,7 +94,7 @@ void CountersPanelController::Sync() {
     Counter& counter = Get(required[i]);
     counter.isRequired = true;
     counter.leaving.End();
-    _view->PutInStrip(*counter.view, i);
+    _view->PutInStrip(*counter.view, i, look.ViewMode);
   }
 }
 

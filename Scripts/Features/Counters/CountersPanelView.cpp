@@ -75,8 +75,8 @@ CounterUI& CountersPanelView::AddCounter(CurrencyType type) {
   return plate.Object().Add<CounterUI>(type, *_currencyWallet->TryGet(type));
 }
 
-void CountersPanelView::PutInStrip(CounterUI& counter, size_t place) {
-  Put(counter, *_strip, counter.IsRefillable() ? CounterViewMode::Refillable : CounterViewMode::Default);
+void CountersPanelView::PutInStrip(CounterUI& counter, size_t place, CounterViewMode mode) {
+  Put(counter, *_strip, counter.IsRefillable() ? mode : CounterViewMode::Default);
   counter.Object().SetSiblingIndex(place);
 }
 

@@ -25,8 +25,8 @@ class CountersPanelView final : public BaseWindow {
 
   // Hidden, until it is put somewhere.
   CounterUI& AddCounter(CurrencyType type);
-  // Into the strip, at this place from the left.
-  void PutInStrip(CounterUI& counter, size_t place);
+  // Into the strip, at this place from the left. A plus is shown only where it leads to more.
+  void PutInStrip(CounterUI& counter, size_t place, CounterViewMode mode);
   // Below it, clear of titles: it came for a flight only.
   void PutAside(CounterUI& counter);
 

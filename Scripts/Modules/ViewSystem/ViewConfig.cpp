@@ -68,6 +68,10 @@ ShippedViewConfig::ShippedViewConfig() {
   const WindowCounters ShopCounters = {
       .Currencies = {CurrencyType::Energy, CurrencyType::Gem, CurrencyType::Tickets},
       .LayoutMode = CounterLayoutMode::Horizontal};
+  // Also while the train blows up, when the run is over and the lobby's rules hold.
+  const WindowCounters RoadCounters = {.Currencies = {CurrencyType::SoftCurrency},
+                                       .LayoutMode = CounterLayoutMode::Vertical,
+                                       .ViewMode = CounterViewMode::Default};
   const WindowCounters TicketsCounter = ShowsCounters({CurrencyType::Tickets});
   const WindowCounters ArsenalCounters =
       ShowsCounters({CurrencyType::Gears, CurrencyType::Blueprints, CurrencyType::Oiler});
@@ -88,8 +92,7 @@ ShippedViewConfig::ShippedViewConfig() {
        ArsenalCounters},
       {ViewName::RecyclePopUp, ViewHolderType::Panel, BuildItem<RecyclePopUp>, ArsenalCounters},
       {ViewName::WeaponTreePage, ViewHolderType::Panel, BuildItem<WeaponTreePageView>},
-      {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>,
-       ShowsCounters({CurrencyType::SoftCurrency})},
+      {ViewName::KestrowGamePanel, ViewHolderType::Panel, BuildItem<KestrowGamePanel>, RoadCounters},
       {ViewName::BossIsComingPanel, ViewHolderType::Panel, BuildItem<BossComingView>, LeavesCounters()},
       {ViewName::SwarmIsComingPanel, ViewHolderType::Panel, BuildItem<SwarmComingView>, LeavesCounters()},
       {ViewName::MultPanel, ViewHolderType::Panel, BuildItem<MultPanel>, LeavesCounters()},

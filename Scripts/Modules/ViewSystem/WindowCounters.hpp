@@ -11,6 +11,11 @@ namespace Game::inline ViewSystem {
 // the first serves the menus and the second a run.
 enum class CounterLayoutMode { Default = 0, Horizontal = 1, Vertical = 2 };
 
+enum class CounterViewMode {
+  Default = 0,
+  Refillable = 1,  // with a plus, and a tap leads to more, if there is a way to it
+};
+
 // What a window's row says about the counters while the window is in front. They lie directly above the
 // window that decides them. A row that says nothing shows none.
 struct WindowCounters {
@@ -23,6 +28,7 @@ struct WindowCounters {
   Source From = Listed;
   std::vector<CurrencyType> Currencies;  // from left to right
   CounterLayoutMode LayoutMode = CounterLayoutMode::Default;
+  CounterViewMode ViewMode = CounterViewMode::Refillable;
   // No title lies below the row, so what comes for a flight stands there.
   bool HasRoomBelow = false;
 };

@@ -41,6 +41,27 @@ TEST_F(RefillTest, TheCountersLieDirectlyAboveTheWindowThatDecidesThem) {
   EXPECT_FALSE(FindTappableNamed("counter SoftCurrency"));
 }
 
+TEST_F(RefillTest, ALostTrainBlowsUpBelowTheCountersOfTheRoad) {
+  player.Tap(Localization::MainUI::PLAY);
+  player.Wait(1);
+  ASSERT_THAT(ShownCounters(), ElementsAre("SoftCurrency"));
+  auto place = [] {
+    return Service<IUIFactory>()
+        .UIOverlayRoot()
+        .FindBelow<CounterUI>()
+        ->Object()
+        .Get<UIRect>()
+        .AreaInWindow()
+        .Center();
+  };
+  const Vec2 onTheRoad = place();
+  HitTrainDeadly();
+  player.Wait(0.5f);
+  EXPECT_FALSE(Service<IGameContextService>().IsInGameplay());
+  EXPECT_EQ(place(), onTheRoad);
+  EXPECT_FALSE(FindTappableNamed("counter SoftCurrency"));
+}
+
 TEST_F(RefillTest, AnOverrideHoldsUntilItIsCleared) {
   auto& counters = Service<CountersPanelController>();
   counters.OverrideCounters(ViewName::PreLevelPanel, {CurrencyType::Oiler, CurrencyType::Gem});
