@@ -29,7 +29,8 @@ const HealthComponent* LevelInfoPanelController::Health() const {
 
 void LevelInfoPanelController::Subscribe() {
   if (auto* health = Health())
-    _health = health->Health().OnValueChanged.Connect([this](float) { RefreshHealthInfo(); });
+    _health += health->Health().OnValueChanged.Connect([this](float) { RefreshHealthInfo(); });
+  _health += _playerDeathPendingService->OnDeathPendingChanged.Connect([this] { RefreshHealthInfo(); });
 }
 
 void LevelInfoPanelController::RefreshAllInfo() {
@@ -72,16 +73,19 @@ void LevelInfoPanelController::ShowChange(LevelInfoBarView& bar, bool pump,
   if (pump) bar.Pump();
 }
 
+// A deadly hit that is held back leaves the health as it was, though the train blows up already.
 void LevelInfoPanelController::RefreshHealthInfo() {
   auto* view = View();
   if (!view) return;
   const HealthComponent& health = *Health();
-  view->healthBarView->text->SetText(NumbersConverter::Convert(health.Health()) + "/" +
+  const bool isLost = _playerDeathPendingService->IsDeathPending();
+  const int percent = isLost ? 0 : health.HealthPercent();
+  view->healthBarView->text->SetText(NumbersConverter::Convert(isLost ? 0 : health.Health().Value()) + "/" +
                                      NumbersConverter::Convert(health.FullHealth()));
-  MoveBar(*view->healthBarView->slider, float(health.HealthPercent()) / 100);
-  view->healthBarView->slider->Filling()->Show(
-      health.HealthPercent() <= LowHealthPercent ? "bar-fill-danger" : "bar-fill-health");
-  view->healthPercentText->SetText(fmt::format("{}%", health.HealthPercent()));
+  MoveBar(*view->healthBarView->slider, float(percent) / 100);
+  view->healthBarView->slider->Filling()->Show(percent <= LowHealthPercent ? "bar-fill-danger"
+                                                                           : "bar-fill-health");
+  view->healthPercentText->SetText(fmt::format("{}%", percent));
   view->healthBarView->Pump();
   RefreshAttackInfo();  // a bonus depends on the health
 }

@@ -2,6 +2,7 @@
 #include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 #include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game {
@@ -20,7 +21,7 @@ class LevelInfoPanelController final {
  public:
   // ---- called by the run: health is followed between the two
   void Subscribe();
-  void Unsubscribe() { _health.Disconnect(); }
+  void Unsubscribe() { _health.Clear(); }
   void RefreshAllInfo();
 
   // `pump` draws the eye to the figure, `changeEffect` shows an arrow up or down.
@@ -41,7 +42,8 @@ class LevelInfoPanelController final {
   Inject<ITowerHolder> _towerHolder;
   Inject<ILocalizationService> _localizationService;
   Inject<OutcomeDamageBonusHolder> _outcomeDamageBonusHolder;
-  Connection _health;
+  Inject<IPlayerDeathPendingService> _playerDeathPendingService;
+  Connections _health;
 };
 
 }  // namespace LevelHud

@@ -46,6 +46,16 @@ TEST_F(ReviveTest, IsOfferedOnce) {
   EXPECT_TRUE(Pending().IsIncomeBlocked());
 }
 
+TEST_F(ReviveTest, TheHudShowsNoHealthUntilThePlayerHasDecided) {
+  InGame<ILevelProgressService>()->ChangeStageIndex(1);
+  EXPECT_TRUE(_player.Sees("100%"));
+  HitTrainDeadly();
+  EXPECT_TRUE(_player.Sees("0%"));
+  _player.Tap(Localization::Revive::REVIVE);
+  _player.Wait(0.5f);
+  EXPECT_TRUE(_player.Sees("100%"));
+}
+
 TEST_F(ReviveTest, APressMeantForARaiderStartsNoFilm) {
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
   HitTrainDeadly();

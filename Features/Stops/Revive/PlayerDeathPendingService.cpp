@@ -41,6 +41,7 @@ bool PlayerDeathPendingService::TryPendDeath() {
   if (_isDeathPending) return true;
   if (!_reviveService->CanOfferRevive()) return false;
   _isDeathPending = true;
+  OnDeathPendingChanged();
   _resolving = ResolveDeath();
   Run(_resolving, "A deadly hit on the train");
   return true;
@@ -83,6 +84,7 @@ void PlayerDeathPendingService::Revive() {
   RestoreTower();
   _reviveService->SaveReviveCheckpoint();
   _isDeathPending = false;
+  OnDeathPendingChanged();
   _reviveShieldService->Activate(ShieldSeconds);
   _levelStagesController->OnPlayerRevived();
 }

@@ -8,7 +8,8 @@ class IPlayerDeathPendingService {
  public:
   virtual ~IPlayerDeathPendingService() = default;
 
-  Event<> OnDeathConfirmed;  // no revive: the run is lost
+  Event<> OnDeathPendingChanged;  // a deadly hit is held back, or the player is back on the rails
+  Event<> OnDeathConfirmed;       // no revive: the run is lost
 
   virtual bool IsDeathPending() const = 0;
   // Then the end of the run doesn't play it again.
