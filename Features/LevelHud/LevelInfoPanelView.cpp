@@ -8,7 +8,9 @@
 namespace Game::inline LevelHud {
 namespace {
 
+// Layout pixels.
 constexpr float FigureWidth = 142;
+constexpr float HeartSize = 116, HeartLeft = -62, HeartEnd = 50;  // from the left end of the bar
 
 }  // namespace
 
@@ -28,9 +30,11 @@ void LevelInfoPanelView::Build() {
 }
 
 void LevelInfoPanelView::BuildHealth() {
-  Slider& bar =
-      AddBar(Object(), BarKind::Health, 68).Left(HudLayout::Left).Top(66).Width(HudLayout::BarWidth);
-  UIPicture& heart = AddPicture(bar, "icons/heart").Size({116, 116}).Left(-62);
+  Slider& bar = AddBar(Object(), BarKind::Health, 68, HeartEnd)
+                    .Left(HudLayout::Left)
+                    .Top(66)
+                    .Width(HudLayout::BarWidth);
+  UIPicture& heart = AddPicture(bar, "icons/heart").Size({HeartSize, HeartSize}).Left(HeartLeft);
   healthBarView = bar.Object().Add<LevelInfoBarView>();
   healthBarView->slider = bar;
   healthBarView->text = AddText(bar, Style::Amount.Sized(38).Outlined(5, 2), "").FillX(150, 150).FillY();

@@ -102,15 +102,17 @@ UIRect& AddIconText(UIParent parent, std::string_view icon, const TextStyle& sty
   return row;
 }
 
-Slider& AddBar(UIParent parent, BarKind kind, float height) {
+Slider& AddBar(UIParent parent, BarKind kind, float height, float covered) {
   Slider& bar = Engine::AddBar(parent, "bar-track", PictureOf("bar-fill-", kind)).FillX().Height(height);
   float track = std::clamp(std::round(height / 10), 3.0f, 5.0f);
-  bar.Filling()->Object().Parent()->Get<UIRect>().Fill(track);
+  const float left = std::max(track, covered);
+  bar.Filling()->Object().Parent()->Get<UIRect>().Fill(track).FillX(left, track);
   // What MoveBar shows of the value before, or of the one to come.
   AddPicture(bar, "bar-fill-gain")
       .Name("rest")
       .FillAs(PictureFill::FromLeft, 0)
       .Fill(track)
+      .FillX(left, track)
       .Object()
       .MoveFirst();
   return bar;

@@ -36,8 +36,8 @@ UIRect& AddIconText(UIParent parent, std::string_view icon, const TextStyle& sty
                     float iconSize);
 
 enum class BarKind { Health, Danger, Experience, Energy, Brass, Gain };
-// As wide as its parent until it is told otherwise.
-Slider& AddBar(UIParent parent, BarKind kind, float height = 52);
+// As wide as its parent until it is told otherwise. The filling begins right of what covers its left end.
+Slider& AddBar(UIParent parent, BarKind kind, float height = 52, float covered = 0);
 
 // ---- prizes and rarity
 
