@@ -53,4 +53,15 @@ SceneObject& AddHeroFigure(SceneObject& parent, const ResolvedHeroLook& look, He
   return figure;
 }
 
+void DressedDriver::Created() {
+  if (_skins) _lookChanged = _skins->OnLookChanged.Connect(this, &DressedDriver::Dress);
+  Dress();
+}
+
+void DressedDriver::Dress() {
+  Object().DestroyChildren();
+  OnDressed(AddHeroFigure(Object(), _skins ? _skins->Resolve(_skins->GetEquippedLook()) : ResolvedHeroLook(),
+                          HeroLookPose::InBlock));
+}
+
 }  // namespace Game::inline HeroSkins

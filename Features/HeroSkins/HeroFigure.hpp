@@ -15,4 +15,17 @@ std::string_view HeadSpriteFor(const ResolvedHeroLook& look, HeroLookPose pose);
 // "crew".
 SceneObject& AddHeroFigure(SceneObject& parent, const ResolvedHeroLook& look, HeroLookPose pose);
 
+// The hero at the wheel, in what she wears: whenever she changes, the figure below the object is a new one.
+class DressedDriver : public Component {
+ protected:
+  void Created() override;
+  virtual void OnDressed(SceneObject& figure) = 0;
+
+ private:
+  void Dress();
+
+  InjectIfBound<IHeroSkinService> _skins;
+  Connection _lookChanged;
+};
+
 }  // namespace Game::inline HeroSkins

@@ -1,22 +1,12 @@
 #include "Features/PlayerTower/Blocks/WaitingDriver.hpp"
 
 #include "Engine/Animation/Animator.hpp"
-#include "Features/HeroSkins/HeroFigure.hpp"
 #include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/Passengers/Views/PassengerTemplates.hpp"
 
 namespace Game::inline PlayerTower {
 
-void WaitingDriver::Created() {
-  if (_skins) _lookChanged = _skins->OnLookChanged.Connect(this, &WaitingDriver::Dress);
-  Dress();
-}
-
-void WaitingDriver::Dress() {
-  Object().DestroyChildren();
-  SceneObject& figure =
-      AddHeroFigure(Object(), _skins ? _skins->Resolve(_skins->GetEquippedLook()) : ResolvedHeroLook(),
-                    HeroLookPose::InBlock);
+void WaitingDriver::OnDressed(SceneObject& figure) {
   figure.Add<Animator>("crew");
   KeepFromFlashing(Object());
 }
