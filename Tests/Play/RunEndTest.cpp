@@ -8,8 +8,10 @@
 #include "Features/LevelCamera/ParallaxLayerLabel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
+#include "Features/PlayerTower/Templates/TowerTemplates.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
+#include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Infrastructure/StateMachine/GymGameState.hpp"
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
@@ -81,12 +83,22 @@ TEST_F(RunEndTest, WhoLeavesAtTheOpenGateHearsNoVictory) {
   player.WaitFor("the halt", [&] { return std::exchange(last, trainX()) == trainX(); });
   player.WaitFor("the way out", [&] { return trainX() > last; });
   InGame<IEndAttemptService>()->EndAttempt();
-  player.Wait(1);
+  player.Wait(0.5f);
   for (const SoundController* sound : player.Services().Get<SfxPlayer>().Playing())
     EXPECT_NE(sound->Key, "TrainMovementFinal");
-  player.Wait(3);
+  player.Wait(3.5f);
   EXPECT_TRUE(player.Sees(Localization::LevelResult::DEFEAT));
   EXPECT_EQ(std::ranges::count(Battle().ReceivedLevelRewards, LevelRewardPart::Coins), 0);
+}
+
+TEST_F(RunEndTest, NoEmptyRoadIsLeftBetweenTheTrainAndItsVictory) {
+  InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
+  const ICameraService& camera = player.Services().Get<ICameraService>();
+  player.WaitFor("the empty road", [&] {
+    return TrainBody().Object().Position().x + TrainMeasures::Hubs[0] > camera.MaxWorldXPos();
+  });
+  player.Wait(0.3f);
+  EXPECT_TRUE(player.Sees(Localization::LevelResult::COMPLETE));
 }
 
 TEST_F(RunEndTest, ALostRunLeavesNothingToTheNextThoughTheProgramIsKilledAtItsResult) {
