@@ -53,9 +53,9 @@ void DamageNumberObject::Play(const DamageData& hit, const Crowding& crowding) {
 void DamageNumberObject::PlayBossAim(const DamageData& hit) {
   text->SetText(std::to_string(std::lrint(hit.Damage)), true);
   text->Height = 2 * DefaultSize;
-  const Vec2 start = PlaceInPicture();
+  FitWidth();
   Object().MoveLast();
-  Jump({.start = start,
+  Jump({.start = StartInPicture({}),
         .by = {0, 1},
         .height = 2.5f,
         .seconds = 1.7f,
@@ -65,15 +65,19 @@ void DamageNumberObject::PlayBossAim(const DamageData& hit) {
   TweenAlpha(*text, 0, 0.3f).Delay(0.7f);
 }
 
-// The place of the hit, or beside it where the edges of the picture would cut the number.
-Vec2 DamageNumberObject::PlaceInPicture() {
+void DamageNumberObject::FitWidth() {
+  if (!_camera) return;
+  const float width = _camera->MaxWorldXPos() - _camera->MinWorldXPos() - 2 * EdgeMargin;
+  text->Height *= std::min(1.0f, width / text->Size().x);
+}
+
+// The place of the hit, or beside it where the edges of the picture would cut the number on its way.
+Vec2 DamageNumberObject::StartInPicture(Vec2 by) const {
   Vec2 place = Object().Position().XY();
   if (!_camera) return place;
-  const float left = _camera->MinWorldXPos(), right = _camera->MaxWorldXPos();
-  text->Height *= std::min(1.0f, (right - left - 2 * EdgeMargin) / text->Size().x);
   const float half = text->Size().x / 2 + EdgeMargin;
-  place.x = std::max(std::min(place.x, right - half), left + half);
-  Object().SetPosition(place);
+  place.x = std::min(place.x, _camera->MaxWorldXPos() - half - std::max(by.x, 0.0f));
+  place.x = std::max(place.x, _camera->MinWorldXPos() + half - std::min(by.x, 0.0f));
   return place;
 }
 
@@ -95,12 +99,12 @@ void DamageNumberObject::PlayMarkAim(const DamageData& hit, const Crowding& crow
 
 NumberFlight DamageNumberObject::ChooseFlight(const Crowding& crowding,
                                               const std::function<NumberFlight()>& draw) {
-  const Vec2 start = PlaceInPicture();
+  FitWidth();
   NumberFlight best;
   float least = std::numeric_limits<float>::max();
   for (int i = 0; i < FlightsToChooseFrom && least > 0; ++i) {
     NumberFlight flight = draw();
-    flight.start = start;
+    flight.start = StartInPicture(flight.by);
     flight.size = text->Size();
     if (float found = crowding(flight); found < least) best = flight, least = found;
   }
@@ -108,6 +112,7 @@ NumberFlight DamageNumberObject::ChooseFlight(const Crowding& crowding,
 }
 
 void DamageNumberObject::Jump(const NumberFlight& flight) {
+  Object().SetPosition(flight.start);
   Object().SetActive(true);
   _flight = flight;
   _startTime = World::Current().Clock().GameTime();

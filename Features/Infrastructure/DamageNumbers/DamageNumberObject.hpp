@@ -36,7 +36,8 @@ class DamageNumberObject final : public Component {
   void PlayMarkAim(const DamageData& hit, const Crowding& crowding);
   // Of a few random ones.
   NumberFlight ChooseFlight(const Crowding& crowding, const std::function<NumberFlight()>& draw);
-  Vec2 PlaceInPicture();
+  void FitWidth();
+  Vec2 StartInPicture(Vec2 by) const;
   void Jump(const NumberFlight& flight);
 
   InjectIfBound<ICameraService> _camera;

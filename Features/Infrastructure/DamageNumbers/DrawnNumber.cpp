@@ -51,7 +51,8 @@ void DrawnNumber::SetText(std::string_view text, bool brass) {
     float width = WidthOf(letter);
     const bool isShield = letter == '#';
     const std::string drawing = (isShield ? "fx-digits-white.n" : kit) + NameOf(letter);
-    _letters.push_back({&Pictures::Find(drawing), pen + width / 2, isShield});
+    const Picture& rim = Pictures::Find("fx-digits-rim.n" + NameOf(letter));
+    _letters.push_back({&Pictures::Find(drawing), &rim, pen + width / 2, isShield});
     pen += width + Gap;
   }
   _width = std::max(pen - Gap, 0.0f);
@@ -59,10 +60,13 @@ void DrawnNumber::SetText(std::string_view text, bool brass) {
 }
 
 void DrawnNumber::Draw(DrawList& list) {
-  float scale = Height / DigitHeight;
-  for (const Letter& letter : _letters)
-    list.Draw(*letter.picture, Object().World() * Affine::Make({letter.x * scale, 0}, 0, {scale, scale}), 1,
-              letter.isShield ? Color().WithAlpha(Tint.a) : Tint);
+  const float scale = Height / DigitHeight;
+  auto draw = [&](const Letter& letter, const Picture& picture, const Color& color) {
+    list.Draw(picture, Object().World() * Affine::Make({letter.x * scale, 0}, 0, {scale, scale}), 1, color);
+  };
+  const Color untinted = Color().WithAlpha(Tint.a);
+  for (const Letter& letter : _letters) draw(letter, *letter.rim, untinted);
+  for (const Letter& letter : _letters) draw(letter, *letter.picture, letter.isShield ? untinted : Tint);
 }
 
 Vec2 DrawnNumber::Size() const {

@@ -6,7 +6,7 @@
 namespace Game::inline Infrastructure {
 
 // A short text in the world's own drawn letters: digits, K M B T Q, and . ! + - and # for a small grey
-// shield.
+// shield. A teal rim around all of it keeps it apart from a number beside it.
 class DrawnNumber final : public Drawable {
  public:
   explicit DrawnNumber(int order = 0) : Drawable(order) {}
@@ -22,7 +22,7 @@ class DrawnNumber final : public Drawable {
 
  private:
   struct Letter {
-    const Picture* picture;
+    const Picture *picture, *rim;
     float x;        // of its middle, in pixels of the drawing
     bool isShield;  // keeps its colour
   };

@@ -269,19 +269,25 @@ TEST_F(BossesTest, ABuffAgainstBossesRaisesHitsOnHimAndHisWeakPointsButNotTheirS
   EXPECT_NEAR(Health(), 0.39, 1e-4);
 }
 
-TEST_F(BossesTest, TheEdgeOfThePictureCutsNoNumberOfAWeakPoint) {
+TEST_F(BossesTest, TheEdgeOfThePictureCutsNoNumberOnItsWay) {
   const ICameraService& camera = road.Get<ICameraService>();
   SceneObject& object = road.Train().Object().AddChild("number");
   auto& number = object.Add<DamageNumberObject>();
   number.text = object.Add<DrawnNumber>();
   for (float edge : {camera.MinWorldXPos(), camera.MaxWorldXPos()})
-    for (float damage : {7.0f, 123456789.0f}) {
-      DamageData hit(damage, DamageType::AimBoss);
+    for (auto [damage, type] : {std::pair(7.0f, DamageType::AimBoss),
+                                {123456789.0f, DamageType::AimBoss},
+                                {48.0f, DamageType::DamageMult},
+                                {48.0f, DamageType::None}}) {
+      DamageData hit(damage, type);
+      hit.IsCritical = true;
       hit.DamagePosition = {edge, 0};
       number.Play(hit);
-      const float half = number.text->Size().x / 2, middle = object.Position().x;
-      EXPECT_GE(middle - half, camera.MinWorldXPos() - 0.01f) << damage;
-      EXPECT_LE(middle + half, camera.MaxWorldXPos() + 0.01f) << damage;
+      for (float seconds : {0.0f, 0.5f, 2.0f}) {
+        const Bounds place = number.PlaceIn(seconds);
+        EXPECT_GE(place.min.x, camera.MinWorldXPos() - 0.01f) << damage << " after " << seconds;
+        EXPECT_LE(place.max.x, camera.MaxWorldXPos() + 0.01f) << damage << " after " << seconds;
+      }
     }
 }
 
