@@ -6,8 +6,7 @@ void EnemyDropCurrency::Fly(Vec3 position, float experience, FlightType flight) 
   IPlayerDeathPendingService* death = _playerDeathPendingService.Get();
   if (!_isEnabled || (death && death->IsIncomeBlocked())) return;
   experience = _battleAccount->OwedExperience(experience);
-  // The bar is full when the card of a saved level is still due. It comes with the first raider.
-  if (experience <= 0 && _expService->progress() < 1) return;
+  if (experience <= 0) return;
   _flightHandler->SpawnCoin({.SpawnPos = position,
                              .Target = _expViewController->GetFlightTarget(),
                              .CoinType = CoinType::exp,

@@ -1,6 +1,5 @@
 #pragma once
 #include "Features/Experience/IEnemyDropCurrency.hpp"
-#include "Features/Experience/IExpService.hpp"
 #include "Features/Experience/IExpViewController.hpp"
 #include "Features/Global/UI/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
@@ -23,7 +22,6 @@ class EnemyDropCurrency final : public IEnemyDropCurrency {
   void Fly(Vec3 position, float experience, FlightType flight);
 
   Inject<IExpViewController> _expViewController;
-  Inject<IExpService> _expService;
   Inject<BattleAccount> _battleAccount;
   Inject<CoinFlightHandler> _flightHandler;
   InGame<IPlayerDeathPendingService> _playerDeathPendingService;

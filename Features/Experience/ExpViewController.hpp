@@ -25,6 +25,7 @@ class ExpViewController final : public IExpViewController {
   void ResetProgress() override;
 
   void Initialize() override;
+  Wait OfferDueCards() override { return TryShowCards(); }
   void Unsubscribe() override { _run.Cancel(); }
 
  private:

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Core/Wait.hpp"
 #include "Engine/Scene/SceneObject.hpp"
 #include "Scripts/Game.hpp"
 
@@ -15,6 +16,8 @@ class IExpViewController {
 
   // ---- the life of the bar in one level
   virtual void Initialize() = 0;
+  // Of a level that the run had reached when the program ended. Without one it is over at once.
+  virtual Wait OfferDueCards() = 0;
   virtual void Unsubscribe() = 0;
 };
 

@@ -280,7 +280,7 @@ TEST_F(CardChoiceTest, AScriptedCardOfAMountedGunShowsItsNextGrade) {
   }
 }
 
-// A level's cards may come back in a later battle.
+// Other cards may have come before it.
 TEST_F(CardChoiceTest, ARerolledOfferComesBackWithoutGunsThatHaveNoMountAnyMore) {
   using enum BlockWeaponType;
   InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(CardType::BlockWeapon, int(MachineGun), 0));

@@ -46,29 +46,30 @@ TEST(ExperienceTest, AFullBarOffersCardsWhileTheGameStandsStill) {
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
-TEST(ExperienceTest, WhoIsCutOffFromHisCardsIsOfferedThemAgain) {
+TEST(ExperienceTest, WhoIsCutOffFromHisCardsIsOfferedThemAgainAtOnce) {
   Player player;
   player.TakesCards = false;
   player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
   InGame<ILevelStagesController>()->ForcePassToStage(2);
   player.Wait(1);
-  auto reachLevel = [&](const std::string& level, float experience) {
-    player.Services().Get<IExpViewController>().AddProgressForKill(experience);
+  auto waitForCards = [&](const std::string& level) {
     player.WaitFor("cards", [&] { return player.Sees("Level " + level + " reached"); });
   };
-  reachLevel("2", 100);
+  auto fillBar = [&] { player.Services().Get<IExpViewController>().AddProgressForKill(100); };
+  fillBar();
+  waitForCards("2");
   player.Kill();
   player.Tap(Localization::Common::CONFIRM);
-  player.Wait(1);
-  reachLevel("2", 0.1f);
+  waitForCards("2");
   player.TakesCards = true;
   player.Wait(1);
   player.Kill();
   player.Tap(Localization::Common::CONFIRM);
   player.Wait(1);
   player.TakesCards = false;
-  reachLevel("3", 100);
+  fillBar();
+  waitForCards("3");
 }
 
 // The chest comes within the half second before the level's cards.
@@ -94,8 +95,6 @@ TEST(ExperienceTest, ALevelBehindAChestKeepsItsCardsThoughTheProgramEnds) {
     }
     player.Kill();
     player.Tap(Localization::Common::CONFIRM);
-    player.Wait(1);
-    player.Services().Get<IExpViewController>().AddProgressForKill(0.1f);
     player.WaitFor("the level's cards", [&] { return player.Sees("Level 2 reached"); });
   }
 }

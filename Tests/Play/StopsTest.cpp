@@ -187,10 +187,17 @@ TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
     return fmt::format("{} spins", Paid());
   };
   auto literally = [](std::string good) { return [good] { return good; }; };
-  auto fillBar = [] { InGame<IExpViewController>()->AddProgressForKill(1000); };
+  auto reachLevel = [this] {
+    InGame<IExpViewController>()->AddProgressForKill(1000);
+    player.WaitFor("the level's cards", [&] { return player.Sees("Level 2 reached"); });
+  };
   auto openChest = [] { InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::chest); };
   auto waitForOffer = [&] {
     player.Wait(3);
+    return offer();
+  };
+  auto waitForLevel = [&] {
+    player.WaitFor("the same level", [&] { return player.Sees("Level 2 reached"); });
     return offer();
   };
   struct {
@@ -204,24 +211,16 @@ TEST_F(StopsTest, WhatATicketHasBoughtOutlastsTheProgram) {
       {5, StageType::ticketStop, Localization::Cards::TAKE_ALL, literally("0 blocks, 3 cards"), train},
       {5, StageType::block, Localization::Cards::REROLL, offer, offer},
       {5, StageType::block, "", literally("1 blocks, 0 cards"), train},
-      // The last raider before a depot fills the bar, so the cards come in the battle behind it.
-      {5, StageType::block, Localization::Cards::REROLL, offer,
-       [&] {
-         const int depot = Stage();
-         player.TakesCards = true;
-         player.WaitFor("the next stage", [&] { return Stage() > depot; });
-         player.TakesCards = false;
-         fillBar();
-         return waitForOffer();
-       },
+      // The last raider fills the bar when the next stage has begun, be it a depot or the boss.
+      {5, StageType::block, Localization::Cards::REROLL, offer, waitForLevel,
        [&] {
          const int depot = Stage();
          InGame<ILevelContext>()->CurrentLevelStages[size_t(depot)]->overridenMovingDistance = 20;
          InGame<ILevelProgressService>()->ChangeStageIndex(depot - 1);
          InGame<ILevelStagesController>()->ForcePassToStage(depot);
-         fillBar();
-         player.WaitFor("the level's cards", [&] { return player.Sees("Level 2 reached"); });
+         reachLevel();
        }},
+      {4, StageType::boss, Localization::Cards::REROLL, offer, waitForLevel, reachLevel},
       {4, StageType::boss, Localization::Cards::REROLL, offer,
        [&] {
          openChest();

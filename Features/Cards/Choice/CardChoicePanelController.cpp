@@ -126,7 +126,7 @@ CardList CardChoicePanelController::RestoreRerolled() const try {
       if (auto* chip = dynamic_cast<BlockWeaponBuffCardData*>(cards.back().get()))
         chip->buffIndex = card.Chip;
     }
-  // A level's cards may come after a stop that has filled the last mount.
+  // A chest's cards may come after others that have filled the last mount.
   std::erase_if(cards, [this](const CardPtr& card) {
     auto* gun = dynamic_cast<const BlockWeaponCardData*>(card.get());
     return gun && !_train->HasWeapon(gun->blockWeaponType()) && !_train->HasWeaponSlots();

@@ -96,7 +96,7 @@ void ReviveService::ForgetCheckpoint() {
   _battleProgress->SaveData();
 }
 
-// They end with their stage. Only a level's cards that are still due may come as late as the next battle.
+// They end with their stage, but for a level's cards that are still due.
 void ReviveService::ForgetPurchases() {
   BattleModel& battle = _battleProgress->Model();
   battle.BoughtTries = 0;

@@ -25,9 +25,9 @@ Task<> GameLoopState::Enter() {
   TellRunListeners(&IRunListener::RunStarted);
   _reviveService->FinishReviveProcess();
   _boostersPanelController->Show();
+  co_await _expViewController->OfferDueCards();  // a stop finds the train as they have left it
   _levelStagesController->StartStage();
   Run(_tutorialService->CheckGameplayTutor(), "The lessons of a run");
-  co_return;
 }
 
 void GameLoopState::Exit() {
