@@ -40,8 +40,10 @@ void TowerCombatBuffResolver::HelpTrain(const Healthable& enemy) {
     _towerHealthService->HealWithPercent(percent, true);
   for (auto [percent, chance] : _pickedBuffs->PairsOf(AllTowerBuffType::healAfterKillWithChance))
     if (RollPercent(chance)) _towerHealthService->HealWithPercent(percent, true);
-  if (auto* carrier = dynamic_cast<const BaseEnemy*>(&enemy); carrier && carrier->HasHealingDrop)
-    _growth->GrowHealth(_pickedBuffs->ValuesOf(AllTowerBuffType::maxHpHeartEnemy));
+  auto* carrier = dynamic_cast<const BaseEnemy*>(&enemy);
+  if (!carrier || !carrier->HasHealingDrop || !_battleAccount->IsHeartOwed()) return;
+  _growth->GrowHealth(_pickedBuffs->ValuesOf(AllTowerBuffType::maxHpHeartEnemy));
+  _battleAccount->NoteHeart();
 }
 
 void TowerCombatBuffResolver::SpreadPoison(Healthable& enemy) {

@@ -6,6 +6,7 @@
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 
 namespace Game::inline Buffs {
 
@@ -24,6 +25,7 @@ class TowerCombatBuffResolver {
 
   Inject<IPickedBuffs> _pickedBuffs;
   Inject<BuffGrowth> _growth;
+  Inject<BattleAccount> _battleAccount;
   Inject<IPoisonService> _poisonService;
   Inject<IEnemyRuntimeRegistry> _enemyRuntimeRegistry;
   Inject<ILevelProgressService> _levelProgressService;

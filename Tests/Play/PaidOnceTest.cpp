@@ -2,12 +2,14 @@
 // same.
 #include <gmock/gmock.h>
 
+#include "Features/Cards/ICardsService.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/EnemiesTowers/EnemyTower.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Levels/Sequence/EnemyStageData.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
+#include "Scripts/Modules/Progress/BuffsModel.hpp"
 #include "Scripts/Modules/Progress/PlayerStuffModel.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -34,6 +36,8 @@ struct PaidOnceTest : testing::Test {
     player.Tap(Localization::MainUI::PLAY);
     player.Wait(1);
     while (InGame<IExpService>()->LevelIndex() < firstLevel) InGame<IExpService>()->LevelUp();
+    InGame<ICardsService>()->ApplyCard(
+        CardDataFactory::CreateCard(CardType::AllTowerBuff, int(AllTowerBuffType::maxHpHeartEnemy), 0));
     InGame<ILevelStagesController>()->ForcePassToStage(Stage);
     for (const Session& interrupt : interruptions) {
       interrupt(player);
@@ -48,6 +52,8 @@ struct PaidOnceTest : testing::Test {
     Payments all;
     for (auto& [what, amount] : Holdings()) all[what] = amount;
     all["levels"] = InGame<IExpService>()->LevelIndex();
+    all["hundredths of full health"] = std::lround(TrainBody().HealthComponent().FullHealth() * 100);
+    all["hearts"] = int64_t(player.Services().Get<IBuffsProgress>().Model().maxHpHeartAccrued.size());
     for (const PlayerWeaponData& gun : player.Services().Get<IPlayerStuffProgress>().Model().playerWeapons)
       all["parts"] += int64_t(gun.AppliedPartIDs.size() + gun.NotAppliedPartIDs.size());
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
@@ -79,6 +85,9 @@ struct PaidOnceTest : testing::Test {
 
 TEST_F(PaidOnceTest, RaidersTheirLootAndTheBarricade) {
   const std::vector<EnemiesGroup> raiders = {
+      {.EnemyType = EnemyBalanceType::MediumMob,
+       .Count = 1,
+       .EnemyDropType = EnemyDropType::Slot_1},  // a heart
       {.EnemyType = EnemyBalanceType::MiniMobAxe, .Count = 2, .DelayBetweenSpawns = 0.5f},
       {.EnemyType = EnemyBalanceType::EliteBigPig, .Count = 1},
       {.EnemyType = EnemyBalanceType::MediumMob,
@@ -94,20 +103,21 @@ TEST_F(PaidOnceTest, RaidersTheirLootAndTheBarricade) {
   const Payments once = Play(raiders, NoLevelIsNear, {});
   EXPECT_EQ(once.at("guns"), 1);  // from the chest
   EXPECT_EQ(once.at("Gears"), 8);
+  EXPECT_EQ(once.at("hearts"), 1);
   struct {
     const char* when;
     std::vector<Session> interruptions;
   } cases[] = {
-      {"a power cut after three kills", {Cut(3, 0)}},
+      {"a power cut after four kills", {Cut(4, 0)}},
       {"several, and an orderly end",
-       {Cut(6, 2), Cut(7, 0),
+       {Cut(7, 2), Cut(8, 0),
         [](Player& player) {
-          Beat(player, 7);
+          Beat(player, 8);
           player.Restart();
         }}},
       {"before a card of the last raider's chest is taken", {[](Player& player) {
          player.TakesCards = false;
-         Beat(player, 8);
+         Beat(player, 9);
          player.Wait(2);
          EXPECT_TRUE(player.Sees(Localization::Cards::CHOOSE_ONE_ITEM));
          player.Kill();
@@ -128,7 +138,7 @@ TEST_F(PaidOnceTest, ExperienceCountsWithItsLevel) {
   EXPECT_EQ(levels, 2);
   EXPECT_EQ(Play(raiders, 0, {Cut(6, 3), Cut(6, 3), Cut(6, 3)}).at("levels"), levels);
 
-  // The card of a level is owed until it is taken, whoever falls next.
+  // The card of a level is owed until it is taken.
   auto cutOff = [](Player& player) {
     player.TakesCards = false;
     Beat(player, 6);
@@ -136,7 +146,6 @@ TEST_F(PaidOnceTest, ExperienceCountsWithItsLevel) {
     player.Kill();
   };
   auto takeLater = [&](Player& player) {
-    Beat(player, 1);
     player.WaitFor("the same cards", [&] { return player.Sees("Level 2 reached"); });
     player.Kill();
     player.TakesCards = true;

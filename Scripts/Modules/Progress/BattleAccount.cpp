@@ -45,6 +45,8 @@ float BattleAccount::OwedExperience(float amount) { return TakeFrom(_before.Expe
 
 bool BattleAccount::IsChestOwed() { return TakeFrom(_before.Chests, 1) > 0; }
 
+bool BattleAccount::IsHeartOwed() { return TakeFrom(_before.Hearts, 1) > 0; }
+
 bool BattleAccount::IsPrizeOwed(int row) {
   int* paid = _before.Prizes.Find(row);
   return !paid || TakeFrom(*paid, 1) > 0;
@@ -59,6 +61,11 @@ void BattleAccount::Note(CurrencyType type, int64_t amount) {
 
 void BattleAccount::NoteChest() {
   ++Paid().Chests;
+  _battle->SaveData();
+}
+
+void BattleAccount::NoteHeart() {
+  ++Paid().Hearts;
   _battle->SaveData();
 }
 

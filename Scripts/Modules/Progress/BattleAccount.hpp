@@ -25,11 +25,13 @@ class BattleAccount final : public IInitializable {
   int64_t Owed(CurrencyType type, int64_t amount);
   float OwedExperience(float amount);
   bool IsChestOwed();
+  bool IsHeartOwed();  // what a raider's gift of health does beyond healing
   bool IsPrizeOwed(int row);
 
   // ---- what the player gets, saved in the frame of the grant
   void Note(CurrencyType type, int64_t amount);
   void NoteChest();
+  void NoteHeart();
   void NotePrize(int row);
 
   // Loot lies on the road before it is granted.

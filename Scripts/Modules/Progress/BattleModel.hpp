@@ -53,9 +53,10 @@ struct BattlePayments {
   OrderedMap<CurrencyType, int64_t> Currencies;  // coins before the player's profit, and gun parts
   float Experience = 0;                          // only what has led to a saved level
   int Chests = 0;                                // whose card was taken
+  int Hearts = 0;                                // whose carriers have fallen
   OrderedMap<int, int> Prizes;                   // so many of each row of the table
 };
-BOOST_DESCRIBE_STRUCT(BattlePayments, (), (Stage, Currencies, Experience, Chests, Prizes))
+BOOST_DESCRIBE_STRUCT(BattlePayments, (), (Stage, Currencies, Experience, Chests, Hearts, Prizes))
 
 // A card of an offer, as it comes back.
 struct OfferedCard {
@@ -86,7 +87,8 @@ struct BattleModel {
   int AbandonedPlaceIndex = -1;   // none
   int AbandonedCardsRarity = -1;  // of the cards that were found there
   std::optional<struct CardsRunState> CardsRunState;
-  std::vector<LevelRewardPart> ReceivedLevelRewards;  // in this run; its gems until the level is won
+  // In this run; its gems until the level is won. Boss stands there once for each who has paid.
+  std::vector<LevelRewardPart> ReceivedLevelRewards;
   struct BattlePayments BattlePayments;
   OrderedMap<CurrencyType, int64_t> LootOnRoad;  // of battles that are over
 

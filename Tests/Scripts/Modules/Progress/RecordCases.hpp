@@ -19,7 +19,7 @@ inline constexpr RecordCase RecordCases[] = {
      R"("DeathStageSpawnIndex":0,"AbandonedFightInProgress":false,"AbandonedPlaceIndex":-1,)"
      R"("AbandonedCardsRarity":-1,)"
      R"("CardsRunState":null,"ReceivedLevelRewards":[],)"
-     R"("BattlePayments":{"Stage":-1,"Currencies":{},"Experience":0.0,"Chests":0,"Prizes":{}},)"
+     R"("BattlePayments":{"Stage":-1,"Currencies":{},"Experience":0.0,"Chests":0,"Hearts":0,"Prizes":{}},)"
      R"("LootOnRoad":{},"BoughtTries":0,"RerolledOffers":{}})",
      R"({"MaxDeathLevelCount":1,"LevelShowNumber":12,"SavedCurrentStageIndex":3,)"
      R"("SavedTrueStageIndex":4,"SavedRoute":[1,20,1,2,13],"PaidStops":[1,3],)"
@@ -37,7 +37,7 @@ inline constexpr RecordCase RecordCases[] = {
      R"("chipBuffsRerollUsed":{"1":[4]},"usedChips":{"2":[5,11]},"shownChips":{"2":[5,11,12]},)"
      R"("runBoosters":[3,8]},"ReceivedLevelRewards":[0,2],)"
      R"("BattlePayments":{"Stage":4,"Currencies":{"SoftCurrency":15,"PlayerWeaponPart":1},)"
-     R"("Experience":12.5,"Chests":1,"Prizes":{"1":2}},"LootOnRoad":{"Gears":8},"BoughtTries":1,)"
+     R"("Experience":12.5,"Chests":1,"Hearts":2,"Prizes":{"1":2}},"LootOnRoad":{"Gears":8},"BoughtTries":1,)"
      R"("RerolledOffers":{"6":[{"Type":4,"Item":2,"Rarity":3,"Chip":1}]}})"},
     {"PlayerStuff",
      R"({"playerWeapons":[],"appliedWeapon":0,"heroSkins":{},"appliedHeroLook":{"FullSkinId":"",)"
