@@ -12,7 +12,7 @@ constexpr float BossHitFlash = 0.3f;  // he is hit all the time, and fills half 
 }  // namespace
 
 Task<BaseBoss*> BossFactory::CreateBoss(LevelData& levelData, int levelShowNumber,
-                                        const BossViewConfig& viewConfig) {
+                                        const BossViewConfig& viewConfig, bool isContinued) {
   float health = _bossBalanceService->GetHealth(levelShowNumber);
   float close = _bossBalanceService->GetCloseAttack(levelShowNumber);
   float distant = _bossBalanceService->GetDistantAttack(levelShowNumber);
@@ -30,7 +30,7 @@ Task<BaseBoss*> BossFactory::CreateBoss(LevelData& levelData, int levelShowNumbe
   Log::Gameplay::Info("[BossDamage] spawn {0} (level {1}): hp {2:F0}, CLOSE_ATK {3:F1}, DISTANT_ATK {4:F1}",
                       boss.Object().Name, levelShowNumber, health, close, distant);
   boss.HealthView()->Construct(boss, std::make_shared<LegacyMaterialHandler>(BossHitFlash));
-  if (float saved = _battleProgress->Model().LastBossSavedHp; saved > 0 && saved < health) {
+  if (float saved = _battleProgress->Model().LastBossSavedHp; isContinued && saved > 0 && saved < health) {
     boss.HealthComponent().SetHealth(saved);
     boss.HealthView()->FinEffect();
   }

@@ -14,10 +14,10 @@ class IBossFactory {
   virtual ~IBossFactory() = default;
   // All bosses, as Locations.json names them.
   virtual const BossViewConfigList& ViewConfigs() const = 0;
-  // On the middle road, inactive, with the values of this level. He has the health that the battle record has
-  // saved, if that is lower. Throws when the table has no values for him.
+  // On the middle road, inactive, with the values of this level. When the run goes on at him, he has the
+  // health that the battle record has saved, if that is lower. Throws when the table has no values for him.
   virtual Task<BaseBoss*> CreateBoss(LevelData& levelData, int levelShowNumber,
-                                     const BossViewConfig& viewConfig) = 0;
+                                     const BossViewConfig& viewConfig, bool isContinued) = 0;
   // Lets go of his pictures.
   virtual void Cleanup(const BossViewConfig& viewConfig) = 0;
 };
@@ -25,8 +25,8 @@ class IBossFactory {
 class BossFactory final : public IBossFactory {
  public:
   const BossViewConfigList& ViewConfigs() const override { return _viewConfigs; }
-  Task<BaseBoss*> CreateBoss(LevelData& levelData, int levelShowNumber,
-                             const BossViewConfig& viewConfig) override;
+  Task<BaseBoss*> CreateBoss(LevelData& levelData, int levelShowNumber, const BossViewConfig& viewConfig,
+                             bool isContinued) override;
   void Cleanup(const BossViewConfig& viewConfig) override { _pictures.erase(viewConfig.Drawing); }
 
  private:

@@ -69,8 +69,8 @@ MovableEnemy* GymController::SpawnDummy(const GymEnemy& enemy, RoadType roadType
 }
 
 Task<> GymController::SpawnBoss(const BossViewConfig& viewConfig, int balanceLevel) {
-  _battleProgress->Model().LastBossSavedHp = 0;
-  BaseBoss& boss = *co_await _bossFactory->CreateBoss(*_levelContext->CurrentLevel, balanceLevel, viewConfig);
+  BaseBoss& boss =
+      *co_await _bossFactory->CreateBoss(*_levelContext->CurrentLevel, balanceLevel, viewConfig, false);
   if (Token().IsCancelled()) co_return DestroyBoss(boss);
   _bossDeaths += boss.OnDied.Connect([this, &boss] {
     std::erase(_bosses, &boss);

@@ -4,7 +4,6 @@
 #include "Features/Bosses/BossFactory.hpp"
 #include "Features/Gym/GymCatalogService.hpp"
 #include "Features/Gym/GymDamageMeter.hpp"
-#include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game::inline Gym {
 
@@ -56,7 +55,6 @@ class GymController final : public BaseEnemyStageController {
   Connections _bossDeaths;
   bool _targetsInvulnerable = false, _targetsFrozen = false;
   Inject<IBossFactory> _bossFactory;
-  Inject<IBattleProgress> _battleProgress;
   Inject<ICameraService> _camera;
 };
 

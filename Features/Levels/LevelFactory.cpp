@@ -50,11 +50,6 @@ Task<> LevelFactory::BuildStages(LevelData& level, const LevelSequenceService::S
   auto& stages = _levelContext->CurrentLevelStages;
   stages.clear();
   for (size_t i = 0; i < configs.size(); ++i) {
-    // A saved health belongs to the run that is continued at this very boss.
-    BattleModel& battle = _battleProgress->Model();
-    if (configs[i]->StageType() == StageType::boss &&
-        (battle.SavedCurrentStageIndex == 0 || int(i) != battle.SavedTrueStageIndex))
-      battle.LastBossSavedHp = 0;
     StopComponent* stop = nullptr;
     if (configs[i]->StageType() != StageType::adaptiveStopPoint)
       stop = co_await _stagesFactory->CreateStage(level, int(i), _generalProgressService->LevelShowNumber(),

@@ -14,7 +14,6 @@
 #include "Scripts/Infrastructure/Scene/SceneService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
-#include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewTemplatesPool.hpp"
 
@@ -44,7 +43,6 @@ class LevelFactory final : public ILevelFactory {
   Inject<IViewTemplatesPool> _viewTemplatesPool;
   Inject<IEnemyBulletsPoolService> _enemyBulletsPoolService;
   Inject<IReviveService> _reviveService;
-  Inject<IBattleProgress> _battleProgress;
 };
 
 }  // namespace Game::inline Levels

@@ -9,7 +9,7 @@ class ILevelRewardService {
   virtual ~ILevelRewardService() = default;
 
   // False when there was nothing to pay.
-  virtual bool GiveOutBossGems() = 0;      // when its boss has fallen
+  virtual bool GiveOutBossGems(int boss) = 0;  // when he has fallen: 1 is the first of the route
   virtual bool GiveOutGems() = 0;          // when the last stage but one is won
   virtual bool GiveOutCoins() = 0;         // when the level is won
   virtual void GiveOutFinalRewards() = 0;  // the same, all but coins and gems

@@ -13,9 +13,10 @@ RewardData LevelRewardService::CurrentReward() const {
   return row ? RewardCellParser::Parse(row->RewardConfig) : RewardData{};
 }
 
-bool LevelRewardService::GiveOutBossGems() {
+bool LevelRewardService::GiveOutBossGems(int boss) {
   int64_t gems = _passengerUpgradeBalanceService->GetBossReward();
-  return gems >= 1 && GiveOut(LevelRewardPart::Boss, {.CurrencyRewards = {{CurrencyType::Gem, int(gems)}}});
+  return gems >= 1 &&
+         GiveOut(LevelRewardPart::Boss, {.CurrencyRewards = {{CurrencyType::Gem, int(gems)}}}, boss);
 }
 
 void LevelRewardService::GiveOutFinalRewards() {
@@ -41,9 +42,9 @@ bool LevelRewardService::GiveOutCurrency(LevelRewardPart part, CurrencyType type
 }
 
 // The note and the money are saved in the same frame, so one is never on the disk without the other.
-bool LevelRewardService::GiveOut(LevelRewardPart part, const RewardData& reward) {
+bool LevelRewardService::GiveOut(LevelRewardPart part, const RewardData& reward, int times) {
   auto& received = _battleProgress->Model().ReceivedLevelRewards;
-  if (reward.IsEmpty() || Contains(received, part)) return false;
+  if (reward.IsEmpty() || std::ranges::count(received, part) >= times) return false;
   try {
     _globalRewardsService->ApplyReward(reward, RewardFlightData::None());
   } catch (const std::exception&) {

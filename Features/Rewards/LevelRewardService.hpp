@@ -11,7 +11,7 @@ namespace Game::inline Rewards {
 
 class LevelRewardService final : public ILevelRewardService {
  public:
-  bool GiveOutBossGems() override;
+  bool GiveOutBossGems(int boss) override;
   bool GiveOutGems() override { return GiveOutCurrency(LevelRewardPart::Gems, CurrencyType::Gem); }
   bool GiveOutCoins() override { return GiveOutCurrency(LevelRewardPart::Coins, CurrencyType::SoftCurrency); }
   void GiveOutFinalRewards() override;
@@ -20,7 +20,8 @@ class LevelRewardService final : public ILevelRewardService {
  private:
   RewardData CurrentReward() const;
   bool GiveOutCurrency(LevelRewardPart part, CurrencyType type);
-  bool GiveOut(LevelRewardPart part, const RewardData& reward);
+  // No more often than that in all.
+  bool GiveOut(LevelRewardPart part, const RewardData& reward, int times = 1);
 
   Inject<IConfigService> _configs;
   Inject<IPassengerUpgradeBalanceService> _passengerUpgradeBalanceService;

@@ -13,9 +13,15 @@
 #include "Features/LevelHud/LevelInfoBarView.hpp"
 #include "Features/Levels/ILevelFactory.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Features/Levels/Sequence/LevelStagesConfig.hpp"
+#include "Features/Passengers/Balance/PassengerUpgradeBalanceService.hpp"
+#include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Bullets/BaseBullet.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
+#include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/BossSteps.hpp"
 
 namespace Game {
@@ -24,6 +30,7 @@ namespace {
 using enum EnemyBalanceType;
 
 struct BossStageTest : testing::Test {
+  explicit BossStageTest(std::function<void(Container&)> bind = {}) : player(std::move(bind)) {}
   void TearDown() override { EXPECT_THAT(player.Errors(), testing::IsEmpty()); }
 
   static BossStageController& Stage() { return *RunningStage<BossStageController>(); }
@@ -202,6 +209,47 @@ TEST_F(BossStageTest, AnUnknownBossIsNamed) {
   ASSERT_TRUE(level.Core()->Failure());
   EXPECT_THAT([&] { std::rethrow_exception(level.Core()->Failure()); },
               testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("boss-teapot")));
+}
+
+// ---- a route with two of them
+
+struct TwoBosses final : IInitializable {
+  void Initialize() override {
+    using enum StageKey;
+    for (LevelStages& design : EditTable<LevelStagesConfig>(services).Stages)
+      design.Stages = {enemy, boss, ticket, boss};
+  }
+  Container& services = *Container::Current();
+};
+
+struct TwoBossesTest : BossStageTest {
+  TwoBossesTest() : BossStageTest([](Container& services) { services.Bind<TwoBosses, IInitializable>(); }) {}
+};
+
+TEST_F(TwoBossesTest, OnlyTheWoundedIsHurtAndEachPaysOnce) {
+  for (int attempt = 1; attempt <= 2; ++attempt) {
+    SCOPED_TRACE(attempt);
+    Start();
+    InGame<ILevelStagesController>()->ForcePassToStage(1);
+    for (int stage : {1, 3}) {
+      SCOPED_TRACE(stage);
+      player.WaitFor("his stage", [&] { return StageIndex() == stage; });
+      WaitForFight();
+      EXPECT_NEAR(Boss().HealthComponent().HealthNormalized(), 1, 0.02);
+      Boss().VisibleAim()->ForceKill();
+      player.Wait(0.2f);
+      ContinueAfterPowerCut();
+      EXPECT_NEAR(Boss().HealthComponent().HealthNormalized(), 2.0 / 3, 0.02);
+      Boss().ForceKill();
+    }
+    player.WaitFor("the final stop", [] { return InGame<ILevelProgressService>()->IsLastStageNow(); });
+    const RewardData level = RewardCellParser::Parse(
+        InGame<IConfigService>()->Get<LevelRewardConfig>().GetReward(1)->RewardConfig);
+    EXPECT_EQ(Owned(CurrencyType::Gem), *level.GroupCurrency().Find(CurrencyType::Gem) +
+                                            2 * InGame<IPassengerUpgradeBalanceService>()->GetBossReward());
+    player.Kill();
+    player.Tap(Localization::Common::CANCEL);
+  }
 }
 
 // ---- battles

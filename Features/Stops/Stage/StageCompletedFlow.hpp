@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Rewards/ILevelRewardService.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 
 namespace Game::inline Stops {
@@ -10,6 +11,9 @@ class StageCompletedFlow final {
   Task<> OnStageCompleted(StageType stageType);
 
  private:
+  int BossesSoFar() const;  // of the route, with that of the running stage
+
+  InGame<ILevelContext> _levelContext;
   InGame<ILevelProgressService> _levelProgressService;
   InGame<ILevelRewardService> _levelRewardService;
 };

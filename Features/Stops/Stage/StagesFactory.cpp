@@ -9,7 +9,9 @@ Task<StopComponent*> StagesFactory::CreateStage(LevelData& levelData, int stageI
                                                 const IStageConfig& config) {
   if (config.StageType() == StageType::boss) {
     const BossViewConfig& row = _bossFactory->ViewConfigs().Get(_levelContext->Location->Boss);
-    BaseBoss* boss = co_await _bossFactory->CreateBoss(levelData, showNumber, row);
+    const BattleModel& battle = _battleProgress->Model();
+    const bool isContinued = battle.SavedCurrentStageIndex > 0 && battle.SavedTrueStageIndex == stageIndex;
+    BaseBoss* boss = co_await _bossFactory->CreateBoss(levelData, showNumber, row, isContinued);
     co_return &boss->Object().Get<StopComponent>();
   }
   if (config.StageType() == StageType::enemy) {

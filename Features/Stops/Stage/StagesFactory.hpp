@@ -4,6 +4,7 @@
 #include "Features/Stops/Stage/IStopFactory.hpp"
 #include "Features/Stops/StopStagesViewConfig.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game::inline Stops {
 
@@ -20,6 +21,7 @@ class StagesFactory final : public IStagesFactory {
   Inject<IEnemyTowerFactory> _enemyTowerFactory;
   Inject<IBossFactory> _bossFactory;
   Inject<ILevelContext> _levelContext;
+  Inject<IBattleProgress> _battleProgress;
 };
 
 }  // namespace Game::inline Stops

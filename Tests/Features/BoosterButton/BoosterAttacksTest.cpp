@@ -120,8 +120,8 @@ TEST_F(BoosterAttacksTest, ShieldsBarricadesAndBossesAreHitButNeitherPoisonedNor
   barricade.Object().SetPosition(Train().Object().Position());
   bringTo(barricade, 2.3f);  // it touches the cowcatcher
 
-  Task<BaseBoss*> created =
-      Get<IBossFactory>().CreateBoss(level, 1, Get<IBossFactory>().ViewConfigs().Get("boss-satellite"));
+  Task<BaseBoss*> created = Get<IBossFactory>().CreateBoss(
+      level, 1, Get<IBossFactory>().ViewConfigs().Get("boss-satellite"), false);
   while (!created.IsOver()) world.Frame();
   BaseBoss& boss = *created.Core()->value.value();
   bringTo(boss, 6);

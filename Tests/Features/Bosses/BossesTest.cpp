@@ -41,7 +41,7 @@ struct BossesTest : testing::Test {
   BaseBoss& Create(const BossViewConfig& row) {
     if (boss) boss->Object().Destroy();
     Task<BaseBoss*> task =
-        road.Get<IBossFactory>().CreateBoss(*road.Get<ILevelContext>().CurrentLevel, 1, row);
+        road.Get<IBossFactory>().CreateBoss(*road.Get<ILevelContext>().CurrentLevel, 1, row, true);
     while (!task.IsOver()) road.world.Frame();
     if (task.Core()->Failure()) std::rethrow_exception(task.Core()->Failure());
     boss = task.Core()->value.value();
