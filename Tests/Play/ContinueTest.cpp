@@ -5,6 +5,8 @@
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
+#include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
@@ -232,24 +234,40 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
   }
 }
 
-// The boss pays gems, and so does the way to the gate. Who then gives the run up wins them no second time.
+// The boss pays gems, and so does the way to the gate.
+int64_t WinGems(Player& player) {
+  player.Tap(Localization::MainUI::PLAY);
+  player.Wait(1);
+  Task<> jump = InGame<ILevelStagesController>()->ForcePassToBossKill();
+  player.WaitFor("the way to the gate", [] { return InGame<ILevelProgressService>()->IsLastStageNow(); });
+  return AmountOf(CurrencyType::Gem);
+}
+
+// Who gives the run up wins them no second time.
 TEST(KilledTest, ALevelPaysItsGemsOnce) {
   Player player;
-  auto winGems = [&] {
-    player.Tap(Localization::MainUI::PLAY);
-    player.Wait(1);
-    Task<> jump = InGame<ILevelStagesController>()->ForcePassToBossKill();
-    player.WaitFor("the way to the gate", [] { return InGame<ILevelProgressService>()->IsLastStageNow(); });
-  };
-  winGems();
-  const int64_t gems = AmountOf(CurrencyType::Gem);
+  const int64_t gems = WinGems(player);
   EXPECT_GT(gems, 0);
   player.Kill();
   player.Tap(Localization::Common::CANCEL);
-  winGems();
+  WinGems(player);
   PassTheGate(player);
   EXPECT_EQ(AmountOf(CurrencyType::Gem), gems);
   EXPECT_THAT(player.Services().Get<IBattleProgress>().Model().ReceivedLevelRewards, testing::IsEmpty());
+}
+
+TEST(KilledTest, TheNextLevelOfADeveloperPaysItsOwnGems) {
+  Player player;
+  const int64_t gems = WinGems(player);
+  player.Kill();
+  player.Tap(Localization::Common::CANCEL);
+  player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
+  player.Wait(1);
+  InGame<LevelScrollPanelController>()->SetLockLevels(false);
+  InGame<IGameUIHolder>()->PreLevelPanel->LevelScrollPanelView->rightButton->Click();
+  player.Wait(1);
+  EXPECT_GT(WinGems(player), gems);
+  EXPECT_EQ(InGame<ILevelContext>()->LevelShowNumber, 2);
 }
 
 }  // namespace

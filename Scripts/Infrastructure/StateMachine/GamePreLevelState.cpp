@@ -207,6 +207,7 @@ Task<> GamePreLevelState::OfferEnergy() {
 
 Task<> GamePreLevelState::TryRecreateHighlightedLevel(int highlighted) {
   if (highlighted == _generalProgressService->LevelShowNumber()) co_return;
+  _battleProgress->Model().ReceivedLevelRewards.clear();  // they were those of the other level
   _generalProgressService->SetLevelShowNumber(highlighted);
   co_await _levelFactory->CreateLevel(highlighted);
 }

@@ -89,6 +89,7 @@ class GamePreLevelState final : public State {
   Inject<EnergyGenerationService> _energyGenerationService;
   Inject<IToolbarService> _toolbarService;
   Inject<ICommonProgress> _commonProgress;
+  Inject<IBattleProgress> _battleProgress;
   Inject<ILevelAudioContext> _levelAudioContext;
   Inject<IGameContextService> _gameContextService;
   Inject<CameraFollowService> _cameraFollowService;
