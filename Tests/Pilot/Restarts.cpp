@@ -14,8 +14,10 @@
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
+#include "Features/Stops/AdBreak/AdBreakBalanceConfig.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
@@ -181,6 +183,12 @@ bool Reach(HeadlessGame& game, Place place) {
   return false;
 }
 
+// They pay for an ad that comes some time after a start.
+void EndAdBreaks(HeadlessGame& game) {
+  auto& breaks = game.Services().Get<IConfigService>().Get<AdBreakBalanceConfig>();
+  const_cast<AdBreakBalanceConfig&>(breaks).showOnlyAfterStage = INT_MAX;
+}
+
 // What a battle may have paid.
 Belongings WonIn(Container& services) {
   Belongings all = WalletIn(services);
@@ -244,6 +252,7 @@ PilotReport Restarts::Record(Pilot& pilot) {
       watch.reset();
     } else if (!watch) {
       watch.emplace(pilot.Game());
+      EndAdBreaks(pilot.Game());
       _dirtAtStart = DirtIn(pilot.Game());
     } else if (auto ended = watch->TakeEnded()) {
       _ends[{pilot.Runs().Ended().size(), ended->first}] = std::move(ended->second);
@@ -320,6 +329,7 @@ std::vector<std::string> Restarts::Try(const Moment& moment) {
 
   if (moment.goesOnIn == Place::Road) {
     StageWatch watch(game);
+    EndAdBreaks(game);
     std::optional<std::pair<int, StageEnd>> ended;
     while (!ended && PlaceIn(game) == Place::Road && !pilot.IsDone()) pilot.Step(), ended = watch.TakeEnded();
     if (auto before = _ends.find(moment.battle); ended && before != _ends.end())
