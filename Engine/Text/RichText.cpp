@@ -49,17 +49,6 @@ std::pair<char32_t, size_t> Decode(std::string_view text) {
   return {character, length};
 }
 
-// Chinese and Japanese characters, their marks and full-width letters.
-bool IsIdeographic(char32_t c) {
-  return (c >= 0x2E80 && c <= 0x312F) || (c >= 0x3190 && c <= 0x9FFF) || (c >= 0xF900 && c <= 0xFAFF) ||
-         (c >= 0xFE30 && c <= 0xFE4F) || (c >= 0xFF00 && c <= 0xFF9F) || (c >= 0x20000 && c <= 0x3FFFF);
-}
-
-constexpr std::u32string_view Closing =
-    U"、。，．・：；？！」』】〉》〕〗）］｝ーゝゞ々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥’”,.:;?!)]}"
-    U"%％°";
-constexpr std::u32string_view Opening = U"「『【〈《〔〖（［｛‘“([{";
-
 }  // namespace
 
 RichText::RichText(std::string_view text, bool tags) {
@@ -140,13 +129,6 @@ std::string EncodeUtf8(std::u32string_view characters) {
     while (more--) text += char(0x80 | (c >> (6 * more) & 0x3F));
   }
   return text;
-}
-
-bool MayBreakBetween(char32_t before, char32_t after) {
-  if (after == U' ' || Closing.find(after) != Closing.npos) return false;
-  if (before == U' ') return true;
-  if (before == U'-') return after > U'9';  // a hyphen, but not the sign of a number
-  return (IsIdeographic(before) || IsIdeographic(after)) && Opening.find(before) == Opening.npos;
 }
 
 }  // namespace Engine

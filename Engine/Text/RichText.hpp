@@ -35,8 +35,4 @@ struct RichText {
 std::u32string DecodeUtf8(std::string_view text);
 std::string EncodeUtf8(std::u32string_view characters);
 
-// Whether a line may end between these two: at spaces, and around Japanese and Chinese characters, but never
-// before a closing mark or after an opening one. "40 %" and "Oui !" stay together, too.
-bool MayBreakBetween(char32_t before, char32_t after);
-
 }  // namespace Engine

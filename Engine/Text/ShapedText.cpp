@@ -1,12 +1,94 @@
 #include "Engine/Text/ShapedText.hpp"
 
 #include "Engine/Text/Fonts.hpp"
+#include "Engine/Text/LineBreaks.hpp"
 
 namespace Engine {
 namespace {
 
 // Spaces and accents belong to the letter before them, whatever font it comes from.
 bool StaysWithPrevious(char32_t c) { return c == U' ' || (c >= 0x0300 && c <= 0x036F); }
+
+// Breaks the letters from `first` to before `end` into lines.
+class Paragraph {
+ public:
+  using Letter = ShapedText::Letter;
+  using Line = ShapedText::Line;
+
+  Paragraph(const RichText& text, const std::vector<Letter>& letters, const std::vector<LineStart>& starts,
+            uint32_t first, uint32_t end)
+      : _text(text), _letters(letters), _starts(starts), _first(first), _end(end) {}
+
+  // Each line takes as much as fits. The next begins with `start`, or within one that is too long.
+  std::vector<Line> Fill(float room, LineStart start) {
+    _pieceEnds.clear();
+    FindPieces(_first, _end, room, start);
+    return Fill(room);
+  }
+
+  // Whole phrases in the narrowest lines of their number, so that no letter is left alone.
+  std::vector<Line> FillEvenly(float room) {
+    std::vector<Line> lines = Fill(room, LineStart::Phrase);
+    for (;;) {
+      float widest = Widest(lines);
+      std::vector<Line> narrower = Fill(std::nextafter(widest, 0.0f));
+      if (narrower.size() > lines.size() || Widest(narrower) >= widest) return lines;
+      lines = std::move(narrower);
+    }
+  }
+
+ private:
+  static float Widest(const std::vector<Line>& lines) {
+    return std::ranges::max(lines, {}, &Line::width).width;
+  }
+
+  Line LineOf(uint32_t first, uint32_t last) const {
+    uint32_t seen = last;
+    while (seen > first && _text.characters[_letters[seen - 1].character] == U' ') --seen;
+    if (seen == first) return {first, last, 0, 0, 1};
+    return {first, last, _letters[first].start, _letters[seen - 1].end - _letters[first].start, 1};
+  }
+
+  bool MayBegin(uint32_t letter, LineStart start) const {
+    uint32_t character = _letters[letter].character;
+    return character != _letters[letter - 1].character &&
+           MayBreakBetween(_text.characters[character - 1], _text.characters[character]) &&
+           (start == LineStart::Letter || _starts[character] >= start);
+  }
+
+  // Ends of what stays in one line.
+  void FindPieces(uint32_t first, uint32_t last, float room, LineStart start) {
+    for (uint32_t next = first + 1; next <= last; ++next) {
+      if (next < last && !MayBegin(next, start)) continue;
+      if (start > LineStart::Letter && LineOf(first, next).width > room)
+        FindPieces(first, next, room, LineStart(int(start) - 1));
+      else
+        _pieceEnds.push_back(next);
+      first = next;
+    }
+  }
+
+  std::vector<Line> Fill(float room) const {
+    std::vector<Line> lines;
+    Line fitting = LineOf(_first, _first);
+    for (uint32_t next : _pieceEnds) {
+      Line longer = LineOf(fitting.first, next);
+      if (longer.width > room && fitting.last > fitting.first) {
+        lines.push_back(fitting);
+        longer = LineOf(fitting.last, next);
+      }
+      fitting = longer;
+    }
+    lines.push_back(fitting);
+    return lines;
+  }
+
+  const RichText& _text;
+  const std::vector<Letter>& _letters;
+  const std::vector<LineStart>& _starts;
+  uint32_t _first, _end;
+  std::vector<uint32_t> _pieceEnds;
+};
 
 }  // namespace
 
@@ -55,33 +137,17 @@ void ShapedText::ShapeParagraph(const RichText& rich, size_t first, size_t last,
   }
 }
 
-std::vector<ShapedText::Line> ShapedText::Break(const RichText& text, float room) const {
+std::vector<ShapedText::Line> ShapedText::Break(const RichText& text, float room) {
   std::vector<Line> lines;
-  auto line = [&](uint32_t first, uint32_t last) {
-    uint32_t seen = last;
-    while (seen > first && text.characters[_letters[seen - 1].character] == U' ') --seen;
-    if (seen == first) return Line{first, last, 0, 0, 1};
-    return Line{first, last, _letters[first].start, _letters[seen - 1].end - _letters[first].start, 1};
-  };
-  auto mayBreakBefore = [&](uint32_t letter) {
-    uint32_t character = _letters[letter].character;
-    return character != _letters[letter - 1].character &&
-           MayBreakBetween(text.characters[character - 1], text.characters[character]);
-  };
   uint32_t first = 0;
   for (uint32_t end : _paragraphEnds) {
-    Line fitting = line(first, first);
-    for (uint32_t next = first + 1; next <= end; ++next) {
-      if (next < end && !mayBreakBefore(next)) continue;
-      Line longer = line(first, next);
-      if (longer.width > room && fitting.last > first) {
-        lines.push_back(fitting);
-        first = fitting.last;
-        longer = line(first, next);
-      }
-      fitting = longer;
+    Paragraph paragraph{text, _letters, _starts, first, end};
+    std::vector<Line> filled = paragraph.Fill(room, LineStart::Letter);
+    if (filled.size() > 1 && NeedsWords(text.characters)) {
+      if (_starts.empty()) _starts = FindLineStarts(text.characters);
+      filled = paragraph.FillEvenly(room);
     }
-    lines.push_back(fitting);
+    lines.insert(lines.end(), filled.begin(), filled.end());
     first = end;
   }
   for (Line& line : lines)

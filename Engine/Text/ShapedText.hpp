@@ -9,6 +9,7 @@
 namespace Engine {
 
 class Fonts;
+enum class LineStart : uint8_t;
 
 // The letters of a text in one long row, and the lines that they fall into at a given width. All lengths are
 // in sizes of the letters, so that one row serves every size.
@@ -35,14 +36,16 @@ class ShapedText {
 
   const std::vector<Letter>& Letters() const { return _letters; }
 
-  // At every '\n', and where else it must be to stay within `room`. A word that is longer stands out.
-  std::vector<Line> Break(const RichText& text, float room) const;
+  // At every '\n', and where else it must be to stay within `room`. A word that is longer stands out, but a
+  // Japanese or Chinese one is cut. Their lines are about as wide as each other.
+  std::vector<Line> Break(const RichText& text, float room);
 
  private:
   void ShapeParagraph(const RichText& rich, size_t first, size_t last, Fonts& fonts, FontWeight weight, FontWidth width, std::string_view family);
 
   std::vector<Letter> _letters;
   std::vector<uint32_t> _paragraphEnds;  // letters
+  std::vector<LineStart> _starts;        // of the characters, once Japanese or Chinese lines were broken
   uint32_t _sprites = 0;
 };
 

@@ -163,6 +163,19 @@ int TextBlock::LineCount() {
   return int(_lines.size());
 }
 
+std::vector<std::string> TextBlock::Lines() {
+  Arrange();
+  const auto& letters = _shaped.Letters();
+  std::vector<std::string> lines;
+  for (const ShapedText::Line& line : _lines) {
+    size_t first = line.first < line.last ? letters[line.first].character : _rich.characters.size();
+    size_t last = line.last < letters.size() ? letters[line.last].character : _rich.characters.size();
+    std::u32string_view seen = std::u32string_view(_rich.characters).substr(first, last - first);
+    lines.push_back(EncodeUtf8(seen.substr(0, seen.find_last_not_of(U" \n") + 1)));
+  }
+  return lines;
+}
+
 float TextBlock::LetterSize() {
   Arrange();
   return _letterSize;
@@ -174,7 +187,7 @@ Vec2 TextBlock::WantedSize(float width) {
   ShapedText other;
   if (_width != _style.width)
     other = ShapedText(_rich, Fonts::Shared(), _style.weight, _style.width, _style.family);
-  const ShapedText& shaped = _width != _style.width ? other : _shaped;
+  ShapedText& shaped = _width != _style.width ? other : _shaped;
   auto lines = shaped.Break(_rich, _style.wrap && width > 0 ? width / _style.size : Endless);
   _wantedFor = width;
   _wanted = Vec2{Widest(lines), Stacked(lines) * _style.lineHeight} * _style.size;

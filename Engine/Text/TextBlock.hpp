@@ -46,6 +46,7 @@ class TextBlock {
   // Texts side by side look alike when all of them take the smallest LetterSize.
   Vec2 Size();
   int LineCount();
+  std::vector<std::string> Lines();  // without the spaces at their ends
   float LetterSize();
 
   // For a caret in a text of one line: how far from its start each character begins, and the last one ends.

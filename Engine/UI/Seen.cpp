@@ -154,7 +154,7 @@ std::vector<VisibleText> FindVisibleTexts() {
     if (seen.IsEmpty() || IsIn(covers, seen.Center())) continue;
     Vec2 window = ScreenFit::Current().Window();
     bool cut = !Holds(room, own) || (!shown[i].isClipped && !Holds({{0, 0}, window}, written));
-    all.push_back({PathOf(graphic.Object()), text->Text(), seen, SeenLetterSize(*text), cut});
+    all.push_back({PathOf(graphic.Object()), text->Text(), seen, SeenLetterSize(*text), cut, text->Lines()});
   }
   return all;
 }

@@ -32,6 +32,7 @@ struct VisibleText {
   Bounds written;     // what the letters cover
   float letters = 0;  // their size in layout pixels
   bool cut = false;   // they go beyond their rectangle or the window
+  std::vector<std::string> lines;
 };
 std::vector<VisibleText> FindVisibleTexts();
 

@@ -19,6 +19,7 @@ class UIText final : public Graphic, public Placed<UIText> {
   // As it stands in its rectangle now.
   Vec2 WrittenSize() { return Measured().Size(); }
   int LineCount() { return Measured().LineCount(); }
+  std::vector<std::string> Lines() { return Measured().Lines(); }
   float LetterSize() { return Measured().LetterSize(); }
   std::vector<float> CharacterEdges() { return Measured().CharacterEdges(); }
 

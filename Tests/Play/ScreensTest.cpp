@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/Text/RichText.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Engine/UI/UIRect.hpp"
 #include "Tests/Online/FilledSettings.hpp"
@@ -26,6 +27,18 @@ void CheckWhatIsSeen(float leastTouch) {
     Vec2 size = whole.Size() / ScreenFit::Current().Scale();
     EXPECT_GE(std::min(size.x, size.y) + Rounding, leastTouch) << button.path << ": " << button.text;
   }
+}
+
+// Japanese, Chinese and Korean lines, which have hardly a word of one letter.
+void CheckLines() {
+  for (const VisibleText& text : FindVisibleTexts())
+    for (const std::string& line : text.lines) {
+      std::u32string letters = DecodeUtf8(line);
+      std::erase_if(letters,
+                    [](char32_t letter) { return U"、。，？！?!."sv.find(letter) != std::string::npos; });
+      if (text.lines.size() > 1 && !line.empty())
+        EXPECT_GT(letters.size(), 1u) << text.path << ": " << text.text;
+    }
 }
 
 struct Showing {
@@ -75,6 +88,7 @@ TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
                   SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
                   player.Resize(width, height);
                   CheckWhatIsSeen(visit.leastTouch);
+                  if (language == "ja" || language == "ko" || language.starts_with("zh")) CheckLines();
                   // A player sees one language. Here the letters of others lie scattered over many pictures.
                   if (language == "en") EXPECT_LT(CountDrawCalls(), MostDrawCalls);
                 }
