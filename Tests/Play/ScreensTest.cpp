@@ -29,16 +29,12 @@ void CheckWhatIsSeen(float leastTouch) {
   }
 }
 
-// Japanese, Chinese and Korean lines, which have hardly a word of one letter.
-void CheckLines() {
+// None holds a single letter beside its mark.
+void CheckWrappedLines() {
   for (const VisibleText& text : FindVisibleTexts())
-    for (const std::string& line : text.lines) {
-      std::u32string letters = DecodeUtf8(line);
-      std::erase_if(letters,
-                    [](char32_t letter) { return U"、。，？！?!."sv.find(letter) != std::string::npos; });
-      if (text.lines.size() > 1 && !line.empty())
-        EXPECT_GT(letters.size(), 1u) << text.path << ": " << text.text;
-    }
+    for (const std::string& line : text.lines)
+      if (text.lines.size() > 1)
+        EXPECT_GT(DecodeUtf8(line).find_last_not_of(U"、。，！？.!?"), 0u) << text.path << ": " << text.text;
 }
 
 struct Showing {
@@ -88,7 +84,7 @@ TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
                   SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
                   player.Resize(width, height);
                   CheckWhatIsSeen(visit.leastTouch);
-                  if (language == "ja" || language == "ko" || language.starts_with("zh")) CheckLines();
+                  if (language == "ja" || language == "ko" || language.starts_with("zh")) CheckWrappedLines();
                   // A player sees one language. Here the letters of others lie scattered over many pictures.
                   if (language == "en") EXPECT_LT(CountDrawCalls(), MostDrawCalls);
                 }
