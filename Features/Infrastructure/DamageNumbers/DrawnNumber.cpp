@@ -65,7 +65,9 @@ void DrawnNumber::Draw(DrawList& list) {
     list.Draw(picture, Object().World() * Affine::Make({letter.x * scale, 0}, 0, {scale, scale}), 1, color);
   };
   const Color untinted = Color().WithAlpha(Tint.a);
-  for (const Letter& letter : _letters) draw(letter, *letter.rim, untinted);
+  // The rim fades first, or it would shine through the letters and colour them.
+  const Color rim = Color().WithAlpha(Tint.a * Tint.a * Tint.a);
+  for (const Letter& letter : _letters) draw(letter, *letter.rim, rim);
   for (const Letter& letter : _letters) draw(letter, *letter.picture, letter.isShield ? untinted : Tint);
 }
 
