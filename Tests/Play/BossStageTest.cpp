@@ -235,6 +235,7 @@ TEST_F(TwoBossesTest, OnlyTheWoundedIsHurtAndEachPaysOnce) {
       SCOPED_TRACE(stage);
       player.WaitFor("his stage", [&] { return StageIndex() == stage; });
       WaitForFight();
+      ContinueAfterPowerCut();
       EXPECT_NEAR(Boss().HealthComponent().HealthNormalized(), 1, 0.02);
       Boss().VisibleAim()->ForceKill();
       player.Wait(0.2f);

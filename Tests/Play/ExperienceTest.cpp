@@ -72,6 +72,29 @@ TEST(ExperienceTest, WhoIsCutOffFromHisCardsIsOfferedThemAgainAtOnce) {
   waitForCards("3");
 }
 
+TEST(ExperienceTest, WhoLeavesTheRunBeforeHisDueCardsBeginsTheNextWithoutThem) {
+  Player player;
+  player.TakesCards = false;
+  player.Tap(Localization::MainUI::PLAY);
+  player.Wait(1);
+  InGame<ILevelStagesController>()->ForcePassToBoss();
+  player.Services().Get<IExpViewController>().AddProgressForKill(100);
+  player.WaitFor("cards", [&] { return player.Sees("Level 2 reached"); });
+  player.Kill();
+  player.Tap(Localization::Common::CONFIRM);
+  player.Wait(0.3f);
+  GiveUp(player);
+  player.Wait(3);
+  EXPECT_FALSE(InGame<ILevelStagesController>()->CurrentStageController());
+  player.Tap(Localization::Common::CONFIRM);  // the result
+  WaitForLobby(player);
+  player.Tap(Localization::MainUI::PLAY);
+  player.Wait(3);
+  EXPECT_TRUE(InGame<ILevelStagesController>()->CurrentStageController());
+  EXPECT_FALSE(player.Sees("Level 2 reached"));
+  EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
 // The chest comes within the half second before the level's cards.
 TEST(ExperienceTest, ALevelBehindAChestKeepsItsCardsThoughTheProgramEnds) {
   for (bool takesChest : {false, true}) {
