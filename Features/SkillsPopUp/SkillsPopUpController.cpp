@@ -183,9 +183,10 @@ void SkillsPopUpController::FillStatLine() {
   const HealthComponent& health = _towerHolder->Tower->TowerHealthable->HealthComponent();
   _view->dmgText->SetText(NumbersConverter::Convert(AttackPower()));
   _view->defText->SetText(NumbersConverter::Convert(health.Def()));
-  _view->hpText->SetText(NumbersConverter::Convert(std::max(health.Health().Value(), 0.0f)));
-  _view->hpImage->SetValue(health.HealthNormalized());
-  _view->hpPercentsText->SetText(FillText("{0}%", std::max(health.HealthPercent(), 0)));
+  const bool isLost = _playerDeathPendingService->IsDeathPending();
+  _view->hpText->SetText(NumbersConverter::Convert(isLost ? 0 : std::max(health.Health().Value(), 0.0f)));
+  _view->hpImage->SetValue(isLost ? 0 : health.HealthNormalized());
+  _view->hpPercentsText->SetText(FillText("{0}%", isLost ? 0 : std::max(health.HealthPercent(), 0)));
 }
 
 }  // namespace Game::inline SkillsPopUps

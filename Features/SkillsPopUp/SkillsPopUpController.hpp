@@ -10,6 +10,7 @@
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/SkillsPopUp/ISkillsPopUpController.hpp"
 #include "Features/SkillsPopUp/SkillsPopUp.hpp"
+#include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
@@ -43,6 +44,7 @@ class SkillsPopUpController final : public ISkillsPopUpController {
   Inject<IWindowRegistry> _windowRegistry;
   Inject<ITowerPersistentDataService> _towerData;
   Inject<ITowerHolder> _towerHolder;
+  Inject<IPlayerDeathPendingService> _playerDeathPendingService;
   Inject<IBuffService> _buffService;
   Inject<IBlockWeaponEvoService> _evoService;
   Inject<IBlockConfigService> _blockConfigService;

@@ -46,11 +46,16 @@ TEST_F(ReviveTest, IsOfferedOnce) {
   EXPECT_TRUE(Pending().IsIncomeBlocked());
 }
 
-TEST_F(ReviveTest, TheHudShowsNoHealthUntilThePlayerHasDecided) {
+TEST_F(ReviveTest, NoHealthIsShownUntilThePlayerHasDecided) {
   InGame<ILevelProgressService>()->ChangeStageIndex(1);
   EXPECT_TRUE(_player.Sees("100%"));
   HitTrainDeadly();
   EXPECT_TRUE(_player.Sees("0%"));
+  _player.Press(Key::Back);  // the pause tells of the train
+  _player.Wait(0.5f);
+  EXPECT_TRUE(_player.Sees(Localization::Pause::RESUME));
+  EXPECT_TRUE(_player.NoLongerSees("100%"));
+  _player.Tap(Localization::Pause::RESUME);
   _player.Tap(Localization::Revive::REVIVE);
   _player.Wait(0.5f);
   EXPECT_TRUE(_player.Sees("100%"));
