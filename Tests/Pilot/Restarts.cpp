@@ -122,6 +122,7 @@ void AddRun(Container& services, Belongings& all) {
   if (!battle.RerolledOffers.contains(int(CardChoicePoint::abandonedPlace)))
     battle.AbandonedCardsRarity = -1;  // it is asked for by that offer only
   battle.LootOnRoad.clear();
+  all["the health at the stage's start"] = Rounded(std::exchange(battle.TowerSavedHp, 0));
   all["the record Battle"] = ToJson(battle);
   all["the stage"] = std::to_string(Stage());
   // A level whose card is still offered is saved as the full bar before it.
