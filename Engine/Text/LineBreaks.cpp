@@ -3,6 +3,8 @@
 #include <unicode/ubrk.h>
 #include <unicode/uchar.h>
 
+#include <algorithm>
+
 namespace Engine {
 namespace {
 
