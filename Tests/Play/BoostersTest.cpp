@@ -14,6 +14,7 @@
 #include "Features/Stops/Revive/IReviveService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Tutorial/TutorialIDs.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"

@@ -16,10 +16,12 @@
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/Player.hpp"
+#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {

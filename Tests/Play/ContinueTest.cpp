@@ -22,6 +22,7 @@
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Tests/Play/Player.hpp"

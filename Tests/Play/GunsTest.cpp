@@ -6,6 +6,7 @@
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDropFactory.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
+#include "Features/Enemies/Mobs/BaseEnemy.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"

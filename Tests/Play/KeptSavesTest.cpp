@@ -8,6 +8,7 @@
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Engine/TemporaryFolder.hpp"
 #include "Tests/Pilot/Pilot.hpp"

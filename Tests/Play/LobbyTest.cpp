@@ -8,6 +8,7 @@
 #include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Play/Steps.hpp"
 

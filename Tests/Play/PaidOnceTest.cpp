@@ -2,13 +2,16 @@
 // same.
 #include <gmock/gmock.h>
 
+#include "Features/Battle/BaseEnemyStageController.hpp"
 #include "Features/Cards/ICardsService.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/EnemiesTowers/EnemyTower.hpp"
 #include "Features/Experience/IExpService.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Sequence/EnemyStageData.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
+#include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
 #include "Scripts/Modules/Progress/PlayerStuffModel.hpp"
 #include "Tests/Play/Steps.hpp"

@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "MirvexExtensions/LocalBackend.hpp"
+#include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/Features/Panels/BadConnection/IBadConnectionProvider.hpp"
 #include "Scripts/Features/Panels/ContinueRoute/IContinueRoutePanelProvider.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include <set>
+#include "Features/Battle/EnemyStageController.hpp"
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"

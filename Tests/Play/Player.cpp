@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Storage/Files.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"

@@ -6,6 +6,7 @@
 #include "Features/Experience/IExpService.hpp"
 #include "Features/Gym/GymPresetService.hpp"
 #include "Features/Gym/GymService.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "MirvexExtensions/Mirvex.hpp"

@@ -8,6 +8,7 @@
 #include "Features/Shop/IShopOffersService.hpp"
 #include "Features/Shop/IShopService.hpp"
 #include "Features/Shop/ShopBillingService.hpp"
+#include "Scripts/Infrastructure/IInitializable.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/Steps.hpp"

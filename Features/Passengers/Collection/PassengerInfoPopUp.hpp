@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Graphics/SpriteRenderer.hpp"
 #include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 #include "Features/Global/UI/SharedControls/GrayscaleImage.hpp"
 #include "Features/Infrastructure/RarityColorConfig.hpp"

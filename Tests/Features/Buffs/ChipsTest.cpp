@@ -12,6 +12,7 @@
 #include "Features/Weapons/Attack/NormalBulletsAttackLogic.hpp"
 #include "Features/Weapons/Bullets/BaseBullet.hpp"
 #include "Features/Weapons/Laser/LaserWeapon.hpp"
+#include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Tests/Features/Weapons/FiringRange.hpp"
 
 namespace Game {
