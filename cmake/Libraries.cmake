@@ -110,7 +110,7 @@ function(check_sources)
       # A namespace of its own, or a real compilation would be answered with what check-source writes.
       if(CCACHE)
         set_target_properties(${target}-sources PROPERTIES CXX_COMPILER_LAUNCHER
-          "env;CCACHE_NAMESPACE=sources;CCACHE_DEPEND=1;CCACHE_PREFIX=${CMAKE_SOURCE_DIR}/cmake/check-source;${CMAKE_CXX_COMPILER_LAUNCHER}")
+          "env;CCACHE_NAMESPACE=sources;CCACHE_PREFIX=${CMAKE_SOURCE_DIR}/cmake/check-source;${CMAKE_CXX_COMPILER_LAUNCHER}")
       endif()
     endforeach()
   endforeach()
