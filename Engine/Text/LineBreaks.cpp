@@ -23,6 +23,8 @@ constexpr std::u32string_view Pauses = U"、。，．：；？！」』） ";
 constexpr std::u32string_view Particles = U"はがをにでとものてや";  // a Japanese phrase ends with them
 constexpr std::u32string_view Honorifics = U"おご";                 // they begin the next word
 
+constexpr std::u32string_view Joining = U"并並与與和或";  // in Chinese they begin what they join
+
 bool IsHiragana(char32_t c) { return c >= 0x3041 && c <= 0x309F; }
 bool IsKana(char32_t c) { return c >= 0x3041 && c <= 0x30FF; }
 bool IsIn(std::u32string_view set, char32_t c) { return set.find(c) != set.npos; }
@@ -65,8 +67,11 @@ std::vector<LineStart> FindLineStarts(std::u32string_view text) {
   };
   // The dictionary knows few compounds. Mostly a single ideograph ends one; in Japanese and after a pause it
   // also begins one.
+  auto isJoining = [&](size_t at) { return !isJapanese && isSingle(at) && IsIn(Joining, text[at]); };
   auto isInCompound = [&](size_t at) {
-    bool isFirst = isSingle(at - 1) && (isJapanese || at == 1 || IsIn(Pauses, text[at - 2]));
+    if (isJoining(at)) return false;
+    bool isFirst =
+        isSingle(at - 1) && (isJapanese || at == 1 || IsIn(Pauses, text[at - 2]) || isJoining(at - 1));
     return (isSingle(at) || isFirst) && !IsHiragana(text[at - 1]);
   };
   auto isEnding = [&](size_t at) { return IsHiragana(text[at]) && !IsIn(Particles, text[at - 1]); };
