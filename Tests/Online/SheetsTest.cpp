@@ -121,7 +121,7 @@ TEST_F(SheetsTest, ASpoiledSheetFailsItsTableAndNamesThePlace) {
        "Barricade balance value 'gears' must be a whole number: '8.5'.", ", row 2, column 'gears'"},
       {"barricade_balance_config", "barricades", ",5,6", ",5,3000000000",
        "is outside Int32 range: '3000000000'.", ", row 3, column 'gears'"},
-      {"passenger_balance_config", "passengers_game", "barman", "mainHero", "'mainHero' stands in two rows",
+      {"passenger_balance_config", "passengers_game", "barman", "mainHero", "'mainHero' has a row already",
        ", row 3, column 'passenger_type'"},
       {"level_reward_config", "level_rewards", "777", "0", "Invalid reward at row 1: 'SoftCurrency' = '0'.",
        ", row 2, column 'SoftCurrency'"},

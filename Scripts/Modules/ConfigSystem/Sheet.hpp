@@ -251,7 +251,7 @@ void SplitLevels(std::vector<Level> rows, std::vector<Level>& levels, std::vecto
 template <class Key, class Value>
 void AddOnce(OrderedMap<Key, Value>& map, Key key, Value value, const SheetCell& keyCell) {
   if (map.contains(key))
-    keyCell.Fail(FillText(keyCell.Text == EnumName(key) ? "The key '{0}' stands in two rows."
+    keyCell.Fail(FillText(keyCell.Text == EnumName(key) ? "The key '{0}' has a row already."
                                                         : "The key '{0}' counts as '{1}', which has a row.",
                           keyCell.Text, key));
   map[key] = std::move(value);
