@@ -1,7 +1,7 @@
 #pragma once
 // How JSON reads and writes described structs. Include Json.hpp instead.
 #include <boost/describe.hpp>
-#include <boost/pfr/tuple_size.hpp>
+#include <cstdlib>
 #include <typeinfo>
 #include <vector>
 
@@ -51,6 +51,18 @@ constexpr size_t UnstoredMembersOf() {
   return 0;
 }
 
+// Whether T holds as many members as there are indices: an aggregate takes no more values than it has.
+struct AnyValue {
+  template <class T>
+  operator T() const {
+    std::abort();  // it only counts
+  }
+};
+template <class T, size_t... Index>
+constexpr bool Holds(std::index_sequence<Index...>) {
+  return requires { T{(void(Index), AnyValue())...}; };
+}
+
 template <class T>
 const DataClass& DataClassOf() {
   static const T defaults{};
@@ -66,10 +78,13 @@ const DataClass& DataClassOf() {
   using namespace boost::describe;
   using Members = describe_members<T, mod_public>;
   using Bases = describe_bases<T, mod_public>;
-  if constexpr (std::is_aggregate_v<T> && boost::mp11::mp_empty<Bases>::value)
-    static_assert(
-        boost::pfr::tuple_size_v<T> == boost::mp11::mp_size<Members>::value + UnstoredMembersOf<T>(),
-        "A member is missing in BOOST_DESCRIBE_STRUCT, so it would never be stored.");
+  if constexpr (std::is_aggregate_v<T>) {
+    constexpr size_t known =
+        boost::mp11::mp_size<Bases>::value + boost::mp11::mp_size<Members>::value + UnstoredMembersOf<T>();
+    static_assert(Holds<T>(std::make_index_sequence<known>()), "More members are named than can be counted.");
+    static_assert(!Holds<T>(std::make_index_sequence<known + 1>()),
+                  "A member is missing in BOOST_DESCRIBE_STRUCT, so it would never be stored.");
+  }
   static const DataClass type{typeid(T), &defaults, fields(Members()), bases(Bases())};
   return type;
 }
