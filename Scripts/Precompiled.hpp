@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <cmath>
 #include <functional>
 #include <map>
@@ -13,6 +14,7 @@
 
 #include "Engine/Animation/Animator.hpp"
 #include "Engine/Animation/FigureObjects.hpp"
+#include "Engine/Audio/Audio.hpp"
 #include "Engine/Core/Console.hpp"
 #include "Engine/Core/Math.hpp"
 #include "Engine/Data/Enum.hpp"
@@ -27,6 +29,7 @@
 #include "Engine/Scene/Scene.hpp"
 #include "Engine/Scene/SceneObject.hpp"
 #include "Engine/Scene/Template.hpp"
+#include "Engine/Storage/Preferences.hpp"
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/UI/Build.hpp"

@@ -41,6 +41,39 @@ class Connections {
   std::vector<Connection> _list;
 };
 
+// The listeners of an event, whatever it tells them.
+class Listeners {
+  struct List;
+
+ public:
+  struct Slot {
+    bool alive = true;
+  };
+
+  void Add(std::shared_ptr<Slot> slot);
+  void Clear();
+  bool Any() const;
+
+  // Goes once through those who are there when it begins.
+  class Round {
+   public:
+    explicit Round(const Listeners& listeners);
+    ~Round();
+    Round(const Round&) = delete;
+
+    // Null after the last.
+    Slot* Next();
+
+   private:
+    std::shared_ptr<List> _list;
+    std::shared_ptr<Slot> _slot;
+    size_t _next = 0, _count = 0;
+  };
+
+ private:
+  std::shared_ptr<List> _list;
+};
+
 // Raised like a function. Listeners are called in the order in which they came. They may come and go, and
 // the event itself may be destroyed, while it is being raised: who came meanwhile waits for the next time.
 template <class... Args>
@@ -65,58 +98,28 @@ class Event {
     Clear();
     Always(std::move(listener));
   }
-  void Clear() {
-    if (!_slots) return;
-    for (auto& slot : _slots->list) slot->alive = false;
-  }
+  void Clear() { _listeners.Clear(); }
 
-  bool HasListeners() const {
-    if (!_slots) return false;
-    for (auto& slot : _slots->list)
-      if (slot->alive) return true;
-    return false;
-  }
+  bool HasListeners() const { return _listeners.Any(); }
 
   void operator()(Args... args) const {
-    if (!_slots || _slots->list.empty()) return;
-    std::shared_ptr<Slots> slots = _slots;
-    Raising raising(*slots);
-    for (size_t i = 0, count = slots->list.size(); i < count; ++i) {
-      std::shared_ptr<Slot> slot = slots->list[i];
-      if (slot->alive) slot->listener(args...);
-    }
+    Listeners::Round round(_listeners);
+    while (auto* slot = round.Next()) static_cast<Slot*>(slot)->listener(args...);
   }
 
  private:
-  struct Slot {
+  struct Slot : Listeners::Slot {
+    explicit Slot(Listener listener) : listener(std::move(listener)) {}
     Listener listener;
-    bool alive = true;
-  };
-  struct Slots {
-    std::vector<std::shared_ptr<Slot>> list;
-    int raising = 0;
-
-    void Tidy() {
-      if (raising == 0) std::erase_if(list, [](auto& slot) { return !slot->alive; });
-    }
-  };
-  struct Raising {
-    explicit Raising(Slots& slots) : slots(slots) { ++slots.raising; }
-    ~Raising() {
-      --slots.raising;
-      slots.Tidy();
-    }
-    Slots& slots;
   };
 
   std::shared_ptr<Slot> Add(Listener listener) {
-    if (!_slots) _slots = std::make_shared<Slots>();
-    _slots->Tidy();
-    _slots->list.push_back(std::make_shared<Slot>(Slot{std::move(listener)}));
-    return _slots->list.back();
+    auto slot = std::make_shared<Slot>(std::move(listener));
+    _listeners.Add(slot);
+    return slot;
   }
 
-  std::shared_ptr<Slots> _slots;
+  Listeners _listeners;
 };
 
 }  // namespace Engine

@@ -3,6 +3,8 @@
 #include <nlohmann/json.hpp>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Storage/BackgroundWriter.hpp"
+#include "Engine/Storage/FileLock.hpp"
 #include "Engine/Storage/Links.hpp"
 
 namespace Engine {

@@ -7,12 +7,13 @@
 #include <string_view>
 #include <variant>
 
-#include "Engine/Storage/BackgroundWriter.hpp"
-#include "Engine/Storage/FileLock.hpp"
 #include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 
 namespace Engine {
+
+class BackgroundWriter;
+class FileLock;
 
 // Values that outlive the program, by key: settings and save records. A value can be read at once after it
 // was set. All lie in one file, preferences.json, so that they always come from the same moment; the

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <string_view>
 #include <vector>
 
@@ -29,8 +28,9 @@ struct BoosterButtonViewConfig {
   std::vector<BoosterViewData> BoosterViewList;
 
   const BoosterViewData* TryGetViewData(BoosterType type) const {
-    auto found = std::ranges::find(BoosterViewList, type, &BoosterViewData::boosterType);
-    return found != BoosterViewList.end() ? &*found : nullptr;
+    for (const BoosterViewData& view : BoosterViewList)
+      if (view.boosterType == type) return &view;
+    return nullptr;
   }
 };
 

@@ -57,7 +57,8 @@ class ITowerPersistentDataService {
   virtual Weapons GetAllBlockWeapons() const = 0;
   virtual std::vector<BlockWeaponType> GetCurrentBlockWeaponTypes() const = 0;  // each once
   bool HasWeapon(BlockWeaponType type) const {
-    return std::ranges::count(GetCurrentBlockWeaponTypes(), type) > 0;
+    const std::vector<BlockWeaponType> types = GetCurrentBlockWeaponTypes();
+    return std::find(types.begin(), types.end(), type) != types.end();
   }
   bool HasWeapons() const { return !GetAllBlockWeapons().empty(); }
 

@@ -18,7 +18,7 @@ T GetSystemRandom(const std::vector<T>& list) {
 
 template <class T>
 bool Contains(const std::vector<T>& list, const std::type_identity_t<T>& value) {
-  return std::ranges::find(list, value) != list.end();
+  return std::find(list.begin(), list.end(), value) != list.end();
 }
 
 // Swaps every element in turn with any one of the whole list, `detours` times over.
