@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "Features/AbTest/IAbTestService.hpp"
 #include "Features/LevelCamera/IShakeCameraService.hpp"
 #include "Features/Shop/IShopOffersService.hpp"
@@ -53,8 +55,11 @@ struct NoShakes final : IShakeCameraService {
   void SampleShake(float, Vec2, int, float) override {}
 };
 
-struct NoAbFlags final : IAbTestService {
-  bool IsEnabled(AbFeature) override { return false; }
+struct AbFlags final : IAbTestService {
+  AbFlags() = default;
+  explicit AbFlags(AbFeature on) : on(on) {}
+  bool IsEnabled(AbFeature feature) override { return feature == on; }
+  std::optional<AbFeature> on;
 };
 
 struct NoOffers final : IShopOffersService {
@@ -75,8 +80,8 @@ struct NoOffers final : IShopOffersService {
   void HandleGemsShortage() override {}
 };
 
-// Effects, audio, vibration, shakes, offers and A/B flags that do nothing, for small tests. What is made
-// while it lives finds them, and a test's own container takes it as its parent.
+// Effects, audio, vibration, shakes and offers that do nothing, A/B flags that are off, for small tests. What
+// is made while it lives finds them, and a test's own container takes it as its parent.
 struct SilentServices : Container {
   SilentServices() : Container("silent") {
     Bind<NoEffects, IEffectsService>();
@@ -84,7 +89,7 @@ struct SilentServices : Container {
     Bind<VibrationService, IVibrationService>();
     Bind<NoShakes, IShakeCameraService>();
     Bind<NoOffers, IShopOffersService>();
-    Bind<NoAbFlags, IAbTestService>();
+    Bind<AbFlags, IAbTestService>();
   }
 
  private:

@@ -11,13 +11,14 @@ pkg_check_modules(X11 REQUIRED IMPORTED_TARGET x11 xscrnsaver)
 pkg_check_modules(EPOXY REQUIRED IMPORTED_TARGET epoxy)
 pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
 pkg_check_modules(HARFBUZZ REQUIRED IMPORTED_TARGET harfbuzz)
-pkg_check_modules(ICU REQUIRED IMPORTED_TARGET icu-uc)
+pkg_check_modules(ICU REQUIRED IMPORTED_TARGET icu-uc>=72)
 pkg_check_modules(VORBISFILE REQUIRED IMPORTED_TARGET vorbisfile)
 pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
 
-# group_folder(FOLDER SOURCE...): one group if they are few; otherwise each folder below has its own.
+# group_folder(FOLDER SOURCE...): one group if they are few; otherwise each large folder below has its own.
 function(group_folder folder)
   set(largest 30)
+  set(large 8)
   set(own ${ARGN})
   list(LENGTH own count)
   if(count GREATER largest)
@@ -31,7 +32,8 @@ function(group_folder folder)
             list(APPEND below ${source})
           endif()
         endforeach()
-        if(below)
+        list(LENGTH below count)
+        if(count GREATER_EQUAL large)
           list(REMOVE_ITEM own ${below})
           group_folder(${child} ${below})
         endif()
@@ -48,8 +50,8 @@ function(group_folder folder)
   endforeach()
 endfunction()
 
-# compile_in_groups(TARGET): the sources of a folder are compiled as one, which reads their headers once. Names in
-# their anonymous namespaces must therefore differ.
+# compile_in_groups(TARGET): the sources of a folder are compiled as one, small folders with their neighbours, which
+# reads their headers once. Names in their anonymous namespaces must therefore differ.
 function(compile_in_groups target)
   get_target_property(sources ${target} SOURCES)
   list(FILTER sources INCLUDE REGEX "^/.*\\.cpp$")
@@ -78,7 +80,8 @@ function(layer name)
   target_link_libraries(${name} PUBLIC ${ARG_LINKS})
   compile_in_groups(${name})
   if(ARG_PRECOMPILED)
-    target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${ARG_PRECOMPILED})
+    # Without the path of this checkout, so that ccache can answer for another one.
+    target_precompile_headers(${name} PRIVATE <${ARG_PRECOMPILED}>)
   endif()
 endfunction()
 
@@ -107,10 +110,11 @@ function(check_sources)
       if(precompiled)
         target_precompile_headers(${target}-sources REUSE_FROM ${target})
       endif()
-      # A namespace of its own, or a real compilation would be answered with what check-source writes.
+      # A namespace of its own, or a real compilation would be answered with what check-source writes. What a source
+      # depends on is known when it was checked, so it isn't preprocessed for ccache first.
       if(CCACHE)
         set_target_properties(${target}-sources PROPERTIES CXX_COMPILER_LAUNCHER
-          "env;CCACHE_NAMESPACE=sources;CCACHE_PREFIX=${CMAKE_SOURCE_DIR}/cmake/check-source;${CMAKE_CXX_COMPILER_LAUNCHER}")
+          "env;CCACHE_NAMESPACE=sources;CCACHE_DEPEND=1;CCACHE_PREFIX=check-source;${CMAKE_CXX_COMPILER_LAUNCHER}")
       endif()
     endforeach()
   endforeach()

@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-constexpr size_t Ahead = 3;             // hooks that run while a component is fetched
+constexpr size_t HooksAhead = 3;        // hooks that run while a component is fetched
 constexpr size_t UsualComponent = 256;  // bytes
 
 }  // namespace
@@ -77,7 +77,7 @@ void Scenes::RunHooks(Component::Hook hook, void (Component::*call)()) {
   std::vector<Component*>& list = _hooks[hook];
   // Components that join meanwhile begin with the next round. One that leaves stays as a gap until the end.
   for (size_t i = 0, count = list.size(); i < count; ++i) {
-    if (i + Ahead < count) Prefetch(list[i + Ahead], UsualComponent);
+    if (i + HooksAhead < count) Prefetch(list[i + HooksAhead], UsualComponent);
     Component* component = list[i];
     if (!component) continue;
     try {

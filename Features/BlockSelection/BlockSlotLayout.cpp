@@ -3,11 +3,11 @@
 namespace Game::inline BlockSelection {
 namespace {
 
-struct Layout {
+struct SlotLayout {
   BlockSlotLayoutType type;
   int weapons, passengers;
 };
-constexpr Layout Layouts[] = {
+constexpr SlotLayout Layouts[] = {
     {BlockSlotLayoutType::Passenger, 0, 1},       {BlockSlotLayoutType::Weapon, 1, 0},
     {BlockSlotLayoutType::WeaponPassenger, 1, 1}, {BlockSlotLayoutType::TwoPassenger, 0, 2},
     {BlockSlotLayoutType::ThreePassenger, 0, 3},
@@ -18,13 +18,13 @@ constexpr Layout Layouts[] = {
 BlockSlotLayoutType BlockSlotLayout::Of(const std::vector<BlockSlotType>& slots) {
   auto weapons = std::ranges::count(slots, BlockSlotType::Weapon);
   auto passengers = std::ranges::count(slots, BlockSlotType::Passenger);
-  for (const Layout& layout : Layouts)
+  for (const SlotLayout& layout : Layouts)
     if (layout.weapons == weapons && layout.passengers == passengers) return layout.type;
   return BlockSlotLayoutType::None;
 }
 
 bool BlockSlotLayout::Contains(BlockSlotLayoutType type, BlockSlotType slot) {
-  auto layout = std::ranges::find(Layouts, type, &Layout::type);
+  auto layout = std::ranges::find(Layouts, type, &SlotLayout::type);
   if (layout == std::end(Layouts)) return false;
   return (slot == BlockSlotType::Weapon && layout->weapons > 0) ||
          (slot == BlockSlotType::Passenger && layout->passengers > 0);

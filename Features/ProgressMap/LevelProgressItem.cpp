@@ -8,7 +8,7 @@ namespace Game::inline ProgressMap {
 namespace {
 
 constexpr float Size = 86, SelectedSize = 100, SelectedHeight = 8;
-constexpr float Seconds = 0.25f;
+constexpr float MoveSeconds = 0.25f;
 
 }  // namespace
 
@@ -49,16 +49,16 @@ void LevelProgressItem::SetState(bool passed, bool selected) {
   _selectionBackground->SetActive(selected);
   KillTweens(*_root);
   float size = selected ? SelectedSize : Size;
-  TweenSize(*_root, {size, size}, Seconds);
+  TweenSize(*_root, {size, size}, MoveSeconds);
   TweenProperty(*_root, &UIRect::AnchoredPosition, &UIRect::SetAnchoredPosition,
-                Vec2{0, selected ? SelectedHeight : 0}, Seconds);
+                Vec2{0, selected ? SelectedHeight : 0}, MoveSeconds);
 }
 
 void LevelProgressItem::MoveTo(Vec2 place, bool smooth) {
   auto& rect = Object().Get<UIRect>();
   KillTweens(rect);
   if (smooth)
-    TweenProperty(rect, &UIRect::AnchoredPosition, &UIRect::SetAnchoredPosition, place, Seconds);
+    TweenProperty(rect, &UIRect::AnchoredPosition, &UIRect::SetAnchoredPosition, place, MoveSeconds);
   else
     rect.SetAnchoredPosition(place);
 }
@@ -67,7 +67,7 @@ void LevelProgressItem::SetAlpha(float alpha, bool smooth) {
   auto& group = Object().Get<UIGroup>();
   KillTweens(group);
   if (smooth)
-    TweenAlpha(group, alpha, Seconds);
+    TweenAlpha(group, alpha, MoveSeconds);
   else
     group.Alpha = alpha;
 }

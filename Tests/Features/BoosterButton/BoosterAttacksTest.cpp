@@ -18,6 +18,7 @@
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
+#include "Tests/Silent.hpp"
 
 namespace Game {
 
@@ -147,14 +148,10 @@ TEST_F(BoosterAttacksTest, ShieldsBarricadesAndBossesAreHitButNeitherPoisonedNor
   }
 }
 
-struct WithoutTaps final : IAbTestService {
-  bool IsEnabled(AbFeature feature) override { return feature == AbFeature::NoTapAim; }
-};
-
 // An area finds the open shield and its bearer, who passes hits on to it.
 TEST_F(BoosterAttacksTest, AShieldThatIsOpenWithoutATapIsHitOnceEachTime) {
-  WithoutTaps switches;
-  game.BindExisting<WithoutTaps, IAbTestService>(switches);
+  AbFlags switches{AbFeature::NoTapAim};
+  game.BindExisting<AbFlags, IAbTestService>(switches);
   MovableEnemy& elite = Stand(RoadType::Middle, EnemyBalanceType::EliteSwatShield);
   elite.Object().Move({1, 0});  // frozen at the cowcatcher he would shatter
   elite.SetFullHealth(FullHealth);

@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Json.hpp"
-#include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Bosses/BossFactory.hpp"
 #include "Features/Cards/ICardsService.hpp"
@@ -26,13 +25,10 @@
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 #include "Tests/MirvexExtensions/FakeBackend.hpp"
+#include "Tests/Silent.hpp"
 
 namespace Game {
 namespace {
-
-struct WithoutTaps final : IAbTestService {
-  bool IsEnabled(AbFeature feature) override { return feature == AbFeature::NoTapAim; }
-};
 
 struct BossesTest : testing::Test {
   BossesTest() { road.Train().TowerHealthable->SetFullHealth(100000); }
@@ -114,7 +110,7 @@ struct BossesTest : testing::Test {
   }
 
   ConsoleRecorder console;
-  WithoutTaps withoutTaps;
+  AbFlags withoutTaps{AbFeature::NoTapAim};
   TrainOnRoad road;
   Ref<BaseBoss> boss;
 };
@@ -241,7 +237,7 @@ TEST_F(BossesTest, AMissingClipIsToldOnceAndTheOtherAttacksGoOn) {
 }
 
 TEST_F(BossesTest, WithoutTapsGunsShootThroughHimAtHisWeakPoints) {
-  road.game.BindExisting<WithoutTaps, IAbTestService>(withoutTaps);
+  road.game.BindExisting<AbFlags, IAbTestService>(withoutTaps);
   road.Get<IBlockWeaponService>()
       .CreateNewBlockWeaponAndAttach(BlockWeaponType::MachineGun)
       ->Stats.AttackPower = Stat(100);

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "Features/AbTest/AbTestConfig.hpp"
-#include "Features/AbTest/IAbTestService.hpp"
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
@@ -12,17 +11,13 @@
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
+#include "Tests/Silent.hpp"
 
 namespace Game {
 namespace {
 
-struct Switches final : IAbTestService {
-  bool IsEnabled(AbFeature feature) override { return on == feature; }
-  std::optional<AbFeature> on;
-};
-
 struct TargetingTest : OnRoadTest {
-  TargetingTest() { game.BindExisting<Switches, IAbTestService>(switches); }
+  TargetingTest() { game.BindExisting<AbFlags, IAbTestService>(switches); }
 
   // Three guns that take 30 health points a second.
   void MountGuns() {
@@ -51,7 +46,7 @@ struct TargetingTest : OnRoadTest {
     }));
   }
 
-  Switches switches;
+  AbFlags switches;
 };
 
 TEST_F(TargetingTest, ThreatsGetAsManyGunsAsTheyNeedWhereThatIsSwitchedOn) {

@@ -7,9 +7,10 @@ namespace Game {
 namespace {
 
 using testing::ElementsAre;
-using enum PageId;
 
 struct ToolbarTest : testing::Test {
+  using enum PageId;
+
   ToolbarTest() {
     container.Bind<ICommonProgress>();
     container.Bind<ToolbarService, IToolbarService>();
