@@ -6,6 +6,7 @@
 
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Data/Json.hpp"
+#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Storage/Files.hpp"
 #include "Features/AbTest/AbTestConfig.hpp"
 #include "Tests/Online/FilledSettings.hpp"
@@ -119,6 +120,7 @@ Game::PilotReport Play(const Request& request) {
   std::optional<Game::Pilot> pilot(request.pilot);
   pilot->OnRunEnded.Always(Tell);
   if (!request.restarts) return pilot->Play();
+  Engine::Pictures::UnpackWhenDrawn();  // or each start would unpack them all
   Game::Restarts restarts(request.pilot);
   Game::PilotReport report = restarts.Record(*pilot);
   pilot.reset();
