@@ -5,13 +5,6 @@
 #include "packages/logging/Log.hpp"
 
 namespace Game::inline Gym {
-namespace {
-
-constexpr PassengerType BuffablePassengers[] = {
-    PassengerType::barman, PassengerType::dronePilot, PassengerType::gorgon, PassengerType::thor,
-    PassengerType::wizard, PassengerType::repairman,  PassengerType::diver,  PassengerType::ninja};
-
-}  // namespace
 
 const std::vector<GymBuffEntry>& GymBuffs::GetBuffCatalog() {
   if (!_buffCatalog.empty()) return _buffCatalog;

@@ -8,10 +8,6 @@ namespace {
 // barman, dronePilot, thor, wizard, diver, ninja
 bool IsAttackingSpecial(PassengerType type) { return IsSpecial(type) && IsAttacker(type); }
 
-bool IsBuffable(PassengerType type) {
-  return IsAttackingSpecial(type) || type == PassengerType::gorgon || type == PassengerType::repairman;
-}
-
 }  // namespace
 
 std::vector<int> PassengerBuffService::BuffableOnBoard() const {
@@ -19,7 +15,7 @@ std::vector<int> PassengerBuffService::BuffableOnBoard() const {
   for (const auto& passenger : _train->GetCurrentPassengers(false)) {
     if (!passenger->PassengerConfig) continue;
     const PassengerType type = passenger->PassengerConfig->ConfigData->passengerType;
-    if (IsBuffable(type) && !Contains(kinds, int(type))) kinds.push_back(int(type));
+    if (std::ranges::count(BuffablePassengers, type) && !Contains(kinds, int(type))) kinds.push_back(int(type));
   }
   return kinds;
 }

@@ -9,6 +9,7 @@
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Stops/Stage/IStagesFactory.hpp"
 #include "Features/Stops/StageKinds.hpp"
+#include "Features/Stops/Views/StopPrompt.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
@@ -83,14 +84,8 @@ const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manne
   const bool isAd = go && go->object->Find<RewardButton>();
   const bool goes = go && manner != StopManner::Skips && (!isAd || manner == StopManner::WatchesAds);
 
+  if (buttons.back().object->FindInParents<StopPromptView>()) return goes ? go : skip;
   switch (window) {
-    case ViewName::DeathPoint:
-    case ViewName::NewsStand:
-    case ViewName::GrabMachine:
-    case ViewName::SlotMachine:
-    case ViewName::FlipCoinPanel:
-    case ViewName::FortuneWheel:
-      return goes ? go : skip;
     case ViewName::AskToJoinPanel:
       return goes && (hasSeat || isAd) ? go : skip;
     case ViewName::SocialPassengerChoicePanel:

@@ -81,6 +81,11 @@ constexpr bool IsSpecial(PassengerType type) {
   }
 }
 
+// Whom cards of a run make stronger, in the order of lists.
+inline constexpr PassengerType BuffablePassengers[] = {
+    PassengerType::barman, PassengerType::dronePilot, PassengerType::gorgon, PassengerType::thor,
+    PassengerType::wizard, PassengerType::repairman,  PassengerType::diver,  PassengerType::ninja};
+
 // The wagon that belongs to a passenger with an ability.
 constexpr BlockType ToBlockType(PassengerType type) {
   switch (type) {
