@@ -69,7 +69,7 @@ TEST_F(ReadyPartsTest, SmallHelpersKeepTheirPromises) {
       {"the loading screen speaks the system's language, else English",
        [] {
          return SupportButtonComponent::GetLocalize("fr") == "assistance" &&
-                SupportButtonComponent::GetLocalize("pl") == "support";
+                SupportButtonComponent::GetLocalize("xx") == "support";
        }},
       {"particles change their size only when each has its own",
        [&] {

@@ -153,7 +153,7 @@ TEST_F(SheetsTest, ASpoiledSheetFailsItsTableAndNamesThePlace) {
     EXPECT_THAT(start.Errors(), HasSubstr(message));
     EXPECT_THAT(start.Errors(), HasSubstr("Table " + table + " failed" + where + ": its JSON serves."));
     EXPECT_EQ(start.Json(table), "");
-    EXPECT_EQ(start.TablesKept(), loadsAll ? 39 : 0);
+    EXPECT_EQ(start.TablesKept(), loadsAll ? int(ConfigRegistry::All().size()) - 1 : 0);
     EXPECT_FALSE(start.console.Has("All configs loaded."));
     server.Texts[sheet] = good;
   }
