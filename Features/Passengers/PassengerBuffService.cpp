@@ -15,7 +15,8 @@ std::vector<int> PassengerBuffService::BuffableOnBoard() const {
   for (const auto& passenger : _train->GetCurrentPassengers(false)) {
     if (!passenger->PassengerConfig) continue;
     const PassengerType type = passenger->PassengerConfig->ConfigData->passengerType;
-    if (std::ranges::count(BuffablePassengers, type) && !Contains(kinds, int(type))) kinds.push_back(int(type));
+    if (std::ranges::count(BuffablePassengers, type) && !Contains(kinds, int(type)))
+      kinds.push_back(int(type));
   }
   return kinds;
 }

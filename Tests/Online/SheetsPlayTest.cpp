@@ -80,8 +80,9 @@ TEST_F(SheetsPlayTest, AServerThatFailsLeadsToTheLobbyWithTheJson) {
     WaitForStart(player);
     EXPECT_FALSE(HasEnergyOfSheets(player));
     EXPECT_THAT(player.Errors(), testing::Contains(testing::HasSubstr(reason)));
-    EXPECT_THAT(player.Errors(), testing::Contains(testing::HasSubstr("its JSON serves"))
-                                     .Times(int(ConfigRegistry::All().size())));
+    EXPECT_THAT(
+        player.Errors(),
+        testing::Contains(testing::HasSubstr("its JSON serves")).Times(int(ConfigRegistry::All().size())));
   }
 }
 

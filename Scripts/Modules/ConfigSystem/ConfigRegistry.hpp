@@ -44,8 +44,9 @@ struct ConfigEntry {
 //   1. its type, a struct with a list of its fields, in the folder of the feature that reads it;
 //   2. a row in ConfigRegistry.cpp;
 //   3. Assets/Balance/NAME.json with its values, where NAME is its field in MirvexGameConfig;
-//   4. a converter in Converters/ with its line in Converters.cpp, its sheets in Assets/Sheets/SheetsConfig.json
-//      and Tests/Sheets/, and the table that they make in Tests/Sheets/Expected/.
+//   4. a converter in Converters/ with its line in Converters.cpp, its sheets in
+//      Assets/Sheets/SheetsConfig.json and Tests/Sheets/, and the table that they make in
+//      Tests/Sheets/Expected/.
 //
 // In the file write enumerations by name. Its order of members is kept.
 struct ConfigRegistry {
