@@ -81,7 +81,7 @@ build() {
   jobs=$(nproc)
   memory=$(awk '/^MemAvailable/ { print int($2 / 1500000) }' /proc/meminfo)
   jobs=$((memory < jobs ? memory : jobs))
-  # With large pages the compiler takes a fifth less time. Nobody else builds in the folder meanwhile.
-  GLIBC_TUNABLES=glibc.malloc.hugetlb=1 flock --close "$folder" \
+  # With large pages the compiler takes a fifth less time.
+  GLIBC_TUNABLES=glibc.malloc.hugetlb=1 \
     ninja -C "$folder" -j $((jobs > 0 ? jobs : 1)) "$@" || fail "The build failed."
 }
