@@ -70,6 +70,7 @@ void World::Run(float seconds) {
 void World::Seed(uint64_t seed) {
   _dice.Seed(seed);
   _looksDice = _dice.Fork(1);
+  _soundsDice = _dice.Fork(2);
 }
 
 }  // namespace Engine

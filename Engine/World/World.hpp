@@ -41,9 +41,11 @@ class World {
   Engine::Tweens& Tweens() { return *_tweens; }
   Engine::Physics& Physics() { return *_physics; }
 
-  // What decides the game, and what only looks or sounds different. The second never touches the first.
+  // What decides the game, what only looks different, and what only sounds different. None touches those before it, so
+  // that another sound never changes a run.
   Random& Dice() { return _dice; }
   Random& LooksDice() { return _looksDice; }
+  Random& SoundsDice() { return _soundsDice; }
   void Seed(uint64_t seed);
 
   // Raised when everything has its place in this frame: interfaces are laid out here.
@@ -52,7 +54,7 @@ class World {
  private:
   Engine::Clock _clock;
   Engine::Waits _waits{_clock};
-  Random _dice, _looksDice;
+  Random _dice, _looksDice, _soundsDice;
   std::unique_ptr<Engine::Tweens> _tweens;
   std::unique_ptr<Engine::Physics> _physics;
   std::unique_ptr<Engine::Scenes> _scenes;

@@ -63,7 +63,7 @@ SoundController* SfxPlayer::Begin(const SoundData& data, MixerType mixer, bool l
 
   const ExtraSoundData& rules = data.Extra;
   float range = rules.PitchRandomPercent;
-  voice.Pitch = range > 0 ? World::Current().LooksDice().Number(1 - range, 1 + range) : 1.0f;
+  voice.Pitch = range > 0 ? World::Current().SoundsDice().Number(1 - range, 1 + range) : 1.0f;
   voice.Key = {};
   voice.IsFadingOut = false;
   voice.PlaySound(data, clip, AudioMixerGroups::Get(mixer), loop, delay);

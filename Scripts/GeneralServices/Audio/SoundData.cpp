@@ -5,7 +5,7 @@
 namespace Game::inline Sounds {
 
 std::shared_ptr<const AudioClip> SoundData::GetAudioClip() const {
-  return RandomClips.empty() ? AudioClip.Get() : World::Current().LooksDice().Pick(RandomClips).Get();
+  return RandomClips.empty() ? AudioClip.Get() : World::Current().SoundsDice().Pick(RandomClips).Get();
 }
 
 }  // namespace Game::inline Sounds

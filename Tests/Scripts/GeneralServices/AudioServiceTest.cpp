@@ -93,7 +93,7 @@ TEST_F(AudioServiceTest, GunsAreQuieterUnderALevelUp) {
 }
 
 TEST_F(AudioServiceTest, ChanceInSoundsLeavesTheGamesDiceAlone) {
-  uint64_t dice = world.Dice().State();
+  uint64_t dice = world.Dice().State(), looks = world.LooksDice().State();
   std::set<float> pitches;
   std::set<double> lengths;
   for (int i = 0; i < 30; ++i) {
@@ -102,6 +102,7 @@ TEST_F(AudioServiceTest, ChanceInSoundsLeavesTheGamesDiceAlone) {
     lengths.insert(sfx.Playing().back()->Clip->Seconds());
   }
   EXPECT_EQ(world.Dice().State(), dice);
+  EXPECT_EQ(world.LooksDice().State(), looks);
   EXPECT_EQ(lengths.size(), 2u);
   EXPECT_GT(pitches.size(), 20u);
   EXPECT_GE(*pitches.begin(), 0.5f);
