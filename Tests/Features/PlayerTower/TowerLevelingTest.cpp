@@ -68,9 +68,10 @@ TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
 }
 
 TEST_F(TowerLevelingTest, RanksGoOnBeyondTheLastBandUntilTheirTitlesEnd) {
+  const auto titles = int(Get<IConfigService>().Get<TowerLevelingConfig>().ranks.size());
   struct {
     int level, rank;
-  } cases[] = {{-3, 1}, {1, 1}, {15, 1}, {16, 2}, {61, 5}, {75, 5}, {76, 6}, {166, 12}, {1000, 15}};
+  } cases[] = {{-3, 1}, {1, 1}, {15, 1}, {16, 2}, {61, 5}, {75, 5}, {76, 6}, {166, 12}, {1000000, titles}};
   for (auto& [level, rank] : cases) {
     Get<ITowerProgress>().Model().TowerLevelingData.Level = level;
     EXPECT_EQ(Leveling().CurrentRank(), rank) << level;
