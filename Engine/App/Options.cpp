@@ -39,7 +39,7 @@ struct Row {
   Take take;
 };
 
-template <bool Options::*Member>
+template <bool Options::* Member>
 bool Switch(Reading& reading, std::string_view) {
   return reading.options.*Member = true;
 }
@@ -49,7 +49,7 @@ bool TakeSeed(Reading& reading, std::string_view value) {
   return reading.options.seed.has_value();
 }
 
-template <std::filesystem::path Options::*Member>
+template <std::filesystem::path Options::* Member>
 bool TakePath(Reading& reading, std::string_view value) {
   if (value.empty()) return false;
   reading.options.*Member = std::filesystem::absolute(value);

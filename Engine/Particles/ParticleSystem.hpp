@@ -65,11 +65,11 @@ class ParticleSystem final : public Drawable {
   std::vector<Particle> _particles;  // the oldest first
   float _time = 0;                   // since Play, or since the present round began
   int64_t _begunInFrame = 0;
-  bool _atStart = false;     // what comes at the very beginning is still to come
-  float _frame = 0;          // seconds of the present frame
-  float _due = 0;            // part of the next particle
-  Vec2 _place;               // in the last frame
-  Ref<SceneObject> _canvas;  // in which it plays, if it does
+  bool _atStart = false;      // what comes at the very beginning is still to come
+  float _frame = 0;           // seconds of the present frame
+  float _due = 0;             // part of the next particle
+  Vec2 _place;                // in the last frame
+  Ref<SceneObject> _canvas;   // in which it plays, if it does
   bool _isOnElement = false;  // whose own unit is a pixel of the layout, not the battle's
   bool _emitting = false;
 };

@@ -34,7 +34,8 @@ class Fonts {
   uint32_t Version() const { return _version; }
   // The font that draws a character, else the main one, which shows an empty box. Nothing if there is none at
   // all.
-  const FontFace* FaceFor(char32_t character, FontWeight weight, FontWidth width, std::string_view firstFamily = {});
+  const FontFace* FaceFor(char32_t character, FontWeight weight, FontWidth width,
+                          std::string_view firstFamily = {});
 
  private:
   struct Family;

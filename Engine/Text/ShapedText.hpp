@@ -32,7 +32,8 @@ class ShapedText {
   static constexpr float SpriteSize = 1.2f;  // each side
 
   ShapedText() = default;
-  ShapedText(const RichText& text, Fonts& fonts, FontWeight weight, FontWidth width, std::string_view family = {});
+  ShapedText(const RichText& text, Fonts& fonts, FontWeight weight, FontWidth width,
+             std::string_view family = {});
 
   const std::vector<Letter>& Letters() const { return _letters; }
 
@@ -41,7 +42,8 @@ class ShapedText {
   std::vector<Line> Break(const RichText& text, float room);
 
  private:
-  void ShapeParagraph(const RichText& rich, size_t first, size_t last, Fonts& fonts, FontWeight weight, FontWidth width, std::string_view family);
+  void ShapeParagraph(const RichText& rich, size_t first, size_t last, Fonts& fonts, FontWeight weight,
+                      FontWidth width, std::string_view family);
 
   std::vector<Letter> _letters;
   std::vector<uint32_t> _paragraphEnds;  // letters

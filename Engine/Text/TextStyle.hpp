@@ -23,11 +23,11 @@ struct TextStyle {
 
   TextAlign align = TextAlign::Center;
   TextPlace place = TextPlace::Middle;
-  bool wrap = false;         // into as many lines as it takes; otherwise only where the text says so
-  bool capitals = false;     // where the language has them
-  float lineHeight = 1.24f;  // from line to line, in sizes of the letters
-  bool tags = true;          // false for what somebody has typed: it is shown as it stands
-  bool fit = true;           // letters get narrower, then smaller, when the box is too small for them
+  bool wrap = false;          // into as many lines as it takes; otherwise only where the text says so
+  bool capitals = false;      // where the language has them
+  float lineHeight = 1.24f;   // from line to line, in sizes of the letters
+  bool tags = true;           // false for what somebody has typed: it is shown as it stands
+  bool fit = true;            // letters get narrower, then smaller, when the box is too small for them
   std::string_view family{};  // asked for a letter before all others: a name from Fonts::Named, or empty
 
   bool operator==(const TextStyle&) const = default;

@@ -41,8 +41,8 @@ class World {
   Engine::Tweens& Tweens() { return *_tweens; }
   Engine::Physics& Physics() { return *_physics; }
 
-  // What decides the game, what only looks different, and what only sounds different. None touches those before it, so
-  // that another sound never changes a run.
+  // What decides the game, what only looks different, and what only sounds different. None touches those
+  // before it, so that another sound never changes a run.
   Random& Dice() { return _dice; }
   Random& LooksDice() { return _looksDice; }
   Random& SoundsDice() { return _soundsDice; }

@@ -93,8 +93,8 @@ void BoostersPanelController::Bind(BoosterSlotButton& button, BoosterType type) 
     return Log::Gameplay::Error("Booster {0} has no preview in {1}, slot stays empty.", EnumName(type),
                                 "BoosterButtonViewConfig");
   button.SetSecondsSuffix(_localizationService->Localize(Localization::Time::SECONDS));
-  BoosterSlotPresenter& slot = _slots.emplace_back(
-      type, [this, type] { return GetCooldown(type); }, button, view->boosterPreview);
+  BoosterSlotPresenter& slot =
+      _slots.emplace_back(type, [this, type] { return GetCooldown(type); }, button, view->boosterPreview);
   slot.Click = button.OnClicked.Connect([this, &slot] { OnClicked(slot); });
   slot.SetBattle(_isAttackFlow);
 }

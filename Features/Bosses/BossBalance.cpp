@@ -38,7 +38,7 @@ const BossBalanceData* BossConfigService::GetBossBalanceData(int levelNumber) {
   return lower;
 }
 
-float BossBalanceService::GetValue(int level, int BossBalanceData::*value) {
+float BossBalanceService::GetValue(int level, int BossBalanceData::* value) {
   int design = _levelSequenceService->GetLevelDesignIndex(level) + 1;
   const BossBalanceData* row = _bossConfigService->GetBossBalanceData(design);
   if (!row) throw std::runtime_error(fmt::format("boss_config has no row for level {}", design));

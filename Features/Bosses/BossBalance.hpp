@@ -75,7 +75,7 @@ class BossBalanceService final : public IBossBalanceService {
   }
 
  private:
-  float GetValue(int level, int BossBalanceData::*value);
+  float GetValue(int level, int BossBalanceData::* value);
 
   Inject<IConfigService> _configService;
   Inject<IBossConfigService> _bossConfigService;

@@ -30,7 +30,7 @@ Holder HolderOf(const Weapon& weapon) {
 }
 
 // So many percent more of one stat.
-template <Stat WeaponStats::*Stat, Holder Of = Holder::Anybody>
+template <Stat WeaponStats::* Stat, Holder Of = Holder::Anybody>
 void Raise(Weapon& weapon, const BuffData& data) {
   if (Of == Holder::Anybody || Of == HolderOf(weapon))
     (weapon.Stats.*Stat).template AddModifier<PercentModifier>(data.Value());

@@ -211,7 +211,7 @@ constexpr RarityColorConfig RarityColors[] = {
 };
 
 template <class Row, size_t Count, class Key>
-const Row* Find(const Row (&rows)[Count], Key key, Key Row::*member) {
+const Row* Find(const Row (&rows)[Count], Key key, Key Row::* member) {
   auto row = std::ranges::find(rows, key, member);
   return row != std::end(rows) ? row : nullptr;
 }
@@ -225,7 +225,7 @@ template <class Row, size_t Count>
 const Row& Nearest(const Row (&rows)[Count], int index) {
   return rows[std::clamp(index, 0, int(Count) - 1)];
 }
-std::string_view PictureOf(PassengerType type, std::string_view PassengerIcons::*picture) {
+std::string_view PictureOf(PassengerType type, std::string_view PassengerIcons::* picture) {
   const PassengerIcons* icons = Find(Passengers, type, &PassengerIcons::key);
   return icons ? icons->*picture : "";
 }

@@ -14,13 +14,9 @@ class SimpleRigidbodyEnemy final : public MovableEnemy {
   Ref<EnemyRigidbodyMover> mover;
   Ref<class EnemyAttacker> enemyAttacker;
 
-  class EnemyAnimator& EnemyAnimator() const override {
-    return *enemyAnimator;
-  }
+  class EnemyAnimator& EnemyAnimator() const override { return *enemyAnimator; }
   EnemyRigidbodyMover& Mover() const override { return *mover; }
-  class EnemyAttacker& EnemyAttacker() const override {
-    return *enemyAttacker;
-  }
+  class EnemyAttacker& EnemyAttacker() const override { return *enemyAttacker; }
 
   void AttackCheck(const AttackList& targets) override;
   void Move() override;

@@ -18,15 +18,9 @@ class HealthableView;
 // the companions with AddHealthCompanions, so each has them all.
 class Healthable : public Component {
  public:
-  class HealthComponent& HealthComponent() const {
-    return *_health;
-  }
-  class DamageComponent& DamageComponent() const {
-    return *_damage;
-  }
-  class DamageColliderComponent& DamageColliderComponent() const {
-    return *_collider;
-  }
+  class HealthComponent& HealthComponent() const { return *_health; }
+  class DamageComponent& DamageComponent() const { return *_damage; }
+  class DamageColliderComponent& DamageColliderComponent() const { return *_collider; }
   HealthableView* HealthView() const { return _view; }  // may be missing
 
   bool IsAlive() const;

@@ -3,8 +3,8 @@
 
 namespace Game::inline Levels {
 
-// What only the pages between runs show. It comes while the player reads his result, and goes when the next run
-// begins.
+// What only the pages between runs show. It comes while the player reads his result, and goes when the next
+// run begins.
 class LobbyPictures final {
  public:
   Wait Load() {

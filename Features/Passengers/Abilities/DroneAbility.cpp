@@ -36,9 +36,7 @@ void Drone::Initialize(Number, int dronesCount) {
   Pump();
   // Both of these are tweens of the drone's component, which a pump leaves alone.
   TweenValue(offset.y, offset.y - BobDepth, BobSeconds,
-             [this](float y) {
-               Object().SetPosition(Vec2{Object().Position().x, y});
-             })
+             [this](float y) { Object().SetPosition(Vec2{Object().Position().x, y}); })
       .Ease(Ease::InOutSine)
       .Forever(Loop::BackAndForth)
       .Target(*this);
@@ -64,9 +62,7 @@ void Drone::End() {
 void Drone::FlyTo(float localX, float seconds) {
   _flight.Kill();
   _flight = TweenValue(Object().LocalPosition().x, localX, seconds,
-                       [this](float x) {
-                         Object().SetLocalPosition({x, Object().LocalPosition().y});
-                       })
+                       [this](float x) { Object().SetLocalPosition({x, Object().LocalPosition().y}); })
                 .Ease(Ease::InOutSine)
                 .Target(*this);
 }

@@ -9,7 +9,7 @@ namespace Game::inline PlayerWeapon {
 namespace {
 
 template <class Row, class Key>
-const Row* FindRow(const std::vector<Row>& rows, const Key& key, Key Row::*member) {
+const Row* FindRow(const std::vector<Row>& rows, const Key& key, Key Row::* member) {
   auto row = std::ranges::find(rows, key, member);
   return row != rows.end() ? &*row : nullptr;
 }

@@ -54,7 +54,7 @@ struct RowOptions {
   bool (*validator)(const void* table) = nullptr;
 };
 
-std::string NameOfField(std::string Config::*json) {
+std::string NameOfField(std::string Config::* json) {
   std::string name;
   boost::mp11::mp_for_each<boost::describe::describe_members<Config, boost::describe::mod_public>>(
       [&](auto member) {
@@ -65,7 +65,7 @@ std::string NameOfField(std::string Config::*json) {
 }
 
 template <class T>
-ConfigEntry Row(std::string Config::*json, std::string category, const RowOptions& options = {}) {
+ConfigEntry Row(std::string Config::* json, std::string category, const RowOptions& options = {}) {
   std::string type = TypeName(typeid(T)), name = NameOfField(json);
   return {.ConfigType = KeyOf<T>(),
           .TypeName = type.substr(type.rfind(':') + 1),

@@ -18,13 +18,13 @@ struct ConfigEntry {
   static constexpr int NoSheet = -1;
 
   TypeKey ConfigType;
-  std::string TypeName;                       // "AbTestConfig"
-  std::string Name;                           // "ab_config"
-  std::string PrefsKey;                       // "cfg_ab"
-  std::string Category;                       // "global"
-  std::string MirvexGameConfig::*RemoteJson;  // where its text lies
-  bool NullWhenRemoteEmpty;                   // without a text there is no table, else one of defaults
-  bool Packed;                                // it is delivered so; loading tells that from the text
+  std::string TypeName;                        // "AbTestConfig"
+  std::string Name;                            // "ab_config"
+  std::string PrefsKey;                        // "cfg_ab"
+  std::string Category;                        // "global"
+  std::string MirvexGameConfig::* RemoteJson;  // where its text lies
+  bool NullWhenRemoteEmpty;                    // without a text there is no table, else one of defaults
+  bool Packed;                                 // it is delivered so; loading tells that from the text
   Table (*Default)();
   Table (*Parse)(std::string_view json);  // nothing for a mere null; throws a DataError
   std::string (*Write)(const void* table);

@@ -92,8 +92,10 @@ struct SheetCell {
   void ReadInto(std::vector<float>& value) const;
   void ReadInto(std::vector<std::string>& value) const { value = TryParseToStringArray(Text); }
   template <class E>
-  requires std::is_enum_v<E>
-  void ReadInto(E& value) const { value = TryParseToEnumType<E>(Text); }
+    requires std::is_enum_v<E>
+  void ReadInto(E& value) const {
+    value = TryParseToEnumType<E>(Text);
+  }
 
   // These never fail or log, and give nothing for an empty cell.
   enum Comma { CommaIsPoint, NoComma };
@@ -259,7 +261,7 @@ void AddOnce(OrderedMap<Key, Value>& map, Key key, Value value, const SheetCell&
 
 // The group that rows of this number join. Groups stay in the order of their first rows.
 template <class Group>
-Group& FindOrAdd(std::vector<Group>& groups, int Group::*key, int number) {
+Group& FindOrAdd(std::vector<Group>& groups, int Group::* key, int number) {
   auto found = std::ranges::find(groups, number, key);
   Group& group = found != groups.end() ? *found : groups.emplace_back();
   group.*key = number;

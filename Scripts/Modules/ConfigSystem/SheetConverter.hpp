@@ -48,8 +48,7 @@ struct SheetConverter {
       else
         return [&]<size_t... I>(std::index_sequence<I...>) {
           return std::make_shared<T>(parse(sheets.at(I)...));
-        }
-      (std::index_sequence_for<Sheets...>());
+        }(std::index_sequence_for<Sheets...>());
     };
   }
 

@@ -138,8 +138,7 @@ void LogConsole::BuildDetails(UIParent panel) {
   ScrollView& text = AddScrollList(*_details, {.kind = LayoutRule::Column, .padding = {24, 16, 48, 8}});
   _wholeLine = AddToolNote(text.FillY(ConsoleBar, FrameCounterRoom).Content(), "", Paint::White);
   UIRect& bar = AddToolRow(*_details).FillX(24, 24).Bottom(8);
-  AddToolButton(
-      bar, "Send", [this] { SendLine(); }, ButtonKind::Confirm);
+  AddToolButton(bar, "Send", [this] { SendLine(); }, ButtonKind::Confirm);
   AddToolButton(bar, "Back", [this] { _details->SetActive(false); });
 }
 

@@ -17,10 +17,7 @@ TEST(RocketFlightTest, ADroneClimbsAndDivesOntoItsTargetButNeverIntoTheTrain) {
     drone.SetPosition(Vec2{10, 0});
     BoosterDroneTrajectoryBuilder flight({.RocketTransform = drone,
                                           .TowerTransform = train,
-                                          .Target =
-                                              [x = targetX] {
-                                                return Vec2{x, -4};
-                                              },
+                                          .Target = [x = targetX] { return Vec2{x, -4}; },
                                           .TrajectoryData = {.yDurations = {6}, .customPath = {{4, 6}}},
                                           .TowerBlockCount = blocks});
     flight.StartMove();

@@ -34,7 +34,7 @@ void ParseCardsBaseParams(const Sheet& sheet, CardsRarityBalanceConfig& table) {
 }
 
 std::vector<ScriptedCardsOffer> ParseScriptedOffers(const Sheet& sheet, std::string_view keyColumn,
-                                                    int ScriptedCardsOffer::*key) {
+                                                    int ScriptedCardsOffer::* key) {
   constexpr int MostCards = 3;
   std::vector<ScriptedCardsOffer> offers;
   for (const SheetRow& row : sheet) {
