@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 // Reading them logs whatever is wrong: faults of form, and states and clips that nobody has.
-TEST(MotionFiles, AreWhole) {
+TEST(MotionTest, AreWhole) {
   ConsoleRecorder console;
   for (auto& file : std::filesystem::directory_iterator(Folders::Assets() / "Animations")) {
     if (file.path().extension() != ".json") continue;

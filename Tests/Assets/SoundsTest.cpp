@@ -20,7 +20,7 @@ void ExpectSounds(SoundConfigProvider& catalogue, std::set<std::string_view>& kn
 }
 
 // Everything that the game may play has its row and its files, and no row plays for nobody.
-TEST(SoundFiles, AreWhole) {
+TEST(SoundsTest, AreWhole) {
   World world;
   Audio audio;
   Container container("test");

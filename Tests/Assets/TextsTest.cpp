@@ -30,14 +30,14 @@ Texts Originals(const Texts& english, const std::string& language) {
   return originals;
 }
 
-TEST(TextFiles, AreThereForEachLanguage) {
+TEST(TextsTest, AreThereForEachLanguage) {
   EXPECT_THAT(TextLanguages(), testing::UnorderedElementsAre("en", "de", "fr", "es", "it", "pt", "ru", "uk",
                                                              "ja", "ko", "zh-Hans", "zh-Hant"));
 }
 
 // No text is missing or left over, each letter can be drawn, and translations are filled and coloured as the
 // English texts are.
-TEST(TextFiles, AreWhole) {
+TEST(TextsTest, AreWhole) {
   const Texts english = LoadTexts("en");
   for (const std::string& language : TextLanguages()) {
     SCOPED_TRACE(language);

@@ -5,8 +5,8 @@ namespace Game {
 namespace {
 
 // The shipped table: 30 points at most, 5 for a start, one comes back every 120 seconds.
-struct EnergyTest : TrainTest {
-  EnergyTest() {
+struct EnergyServiceTest : TrainTest {
+  EnergyServiceTest() {
     world.Clock().SetCalendar(Midnight);
     Restart();
   }
@@ -24,7 +24,7 @@ struct EnergyTest : TrainTest {
   static constexpr int64_t Midnight = 638'000'000'000'000'000;
 };
 
-TEST_F(EnergyTest, SixStartsEmptyItAndTheSeventhWaits) {
+TEST_F(EnergyServiceTest, SixStartsEmptyItAndTheSeventhWaits) {
   for (int i = 0; i < 6; ++i) EXPECT_TRUE(Energy().TrySpendForStart());
   EXPECT_FALSE(Energy().TrySpendForStart());
   EXPECT_EQ(Energy().Amount(), 0);
@@ -37,7 +37,7 @@ TEST_F(EnergyTest, SixStartsEmptyItAndTheSeventhWaits) {
   EXPECT_TRUE(Energy().TrySpendForStart());
 }
 
-TEST_F(EnergyTest, AStartWithoutTheTableLeavesTheFirstEnergyToALaterOne) {
+TEST_F(EnergyServiceTest, AStartWithoutTheTableLeavesTheFirstEnergyToALaterOne) {
   Saved() = {};
   Get<ICommonProgress>().SaveData();
   TrainTest::Restart();
@@ -49,7 +49,7 @@ TEST_F(EnergyTest, AStartWithoutTheTableLeavesTheFirstEnergyToALaterOne) {
   EXPECT_EQ(Energy().Amount(), 30);
 }
 
-TEST_F(EnergyTest, ItComesBackWhileTheGameIsClosed) {
+TEST_F(EnergyServiceTest, ItComesBackWhileTheGameIsClosed) {
   struct {
     int before;
     int64_t seconds;
@@ -72,13 +72,13 @@ TEST_F(EnergyTest, ItComesBackWhileTheGameIsClosed) {
   }
 }
 
-TEST_F(EnergyTest, ItFollowsTheDevelopersShiftOfTheCalendar) {
+TEST_F(EnergyServiceTest, ItFollowsTheDevelopersShiftOfTheCalendar) {
   Energy().TrySpend(30);
   Get<RichDateTime>().DebugProgress.SetDateTimeOffset(600 * Clock::TicksPerSecond);
   EXPECT_TRUE(Energy().HasEnoughToStart());
 }
 
-TEST_F(EnergyTest, TheNextPointIsCountedFromTheSpendingOnlyWhenItWasFull) {
+TEST_F(EnergyServiceTest, TheNextPointIsCountedFromTheSpendingOnlyWhenItWasFull) {
   MoveCalendar(50);
   Energy().TrySpend(1);
   EXPECT_FLOAT_EQ(Energy().SecondsUntilNextEnergy(), 120);
@@ -87,7 +87,7 @@ TEST_F(EnergyTest, TheNextPointIsCountedFromTheSpendingOnlyWhenItWasFull) {
   EXPECT_FLOAT_EQ(Energy().SecondsUntilNextEnergy(), 70);
 }
 
-TEST_F(EnergyTest, OnlyRewardsExceedTheMaximumAndCountersShowThemLater) {
+TEST_F(EnergyServiceTest, OnlyRewardsExceedTheMaximumAndCountersShowThemLater) {
   Energy().TrySpend(2);
   Energy().Add(10, false);
   EXPECT_EQ(Energy().Amount(), 30);

@@ -5,7 +5,7 @@
 namespace Game {
 namespace {
 
-TEST(ReactorBalance, BoosterLevelsOfOldSavesFollowTheTableAndThenTheFormula) {
+TEST(ReactorBalanceTest, BoosterLevelsOfOldSavesFollowTheTableAndThenTheFormula) {
   std::vector<ReactorMigrationLevelRow> rows = {{10, {{BoosterType::ghost, 3}}},
                                                 {20, {{BoosterType::ghost, 6}}}};
   struct {
@@ -24,13 +24,13 @@ TEST(ReactorBalance, BoosterLevelsOfOldSavesFollowTheTableAndThenTheFormula) {
   for (auto& [data, type, level, expected] : cases) EXPECT_EQ(data.GetBoosterLevel(type, level), expected);
 }
 
-TEST(ReactorBalance, RewardsAreThoseOfTheHighestRowReached) {
+TEST(ReactorBalanceTest, RewardsAreThoseOfTheHighestRowReached) {
   ReactorMigrationData data{.rewards = {{1, 10, {}}, {5, 20, {}}, {5, 30, {}}}};
   EXPECT_EQ(data.GetRewards(7)->reactorTokens, 20);
   EXPECT_EQ(data.GetRewards(0), nullptr);
 }
 
-TEST(ReactorBalance, SpentCardsGoOnBeyondTheTable) {
+TEST(ReactorBalanceTest, SpentCardsGoOnBeyondTheTable) {
   ReactorBalanceConfig config{.levels = {{1, 2, {}}, {2, 4, {}}, {3, 6, {}}},
                               .cycleRows = {{-1, 1, {}}, {-2, 3, {}}}};
   int expected[] = {0, 2, 6, 12, 19, 29, 40};

@@ -6,7 +6,7 @@
 namespace Game {
 namespace {
 
-TEST(EffectRows, AreWhole) {
+TEST(EffectRowsTest, AreWhole) {
   ConsoleRecorder console;
   Container container("test");
   container.Bind<EffectsService>();
