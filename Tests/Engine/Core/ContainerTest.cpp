@@ -63,8 +63,8 @@ TEST(ContainerTest, NamesWhatNobodyBound) {
   Container container("project");
   container.Bind<Lonely>();
   EXPECT_THAT(container.FindMissing(), UnorderedElementsAre(HasSubstr("string"), HasSubstr("IBank")));
-  EXPECT_THROW(container.Get<Lonely>().nothing->size(), std::logic_error);
-  EXPECT_THROW(Lonely().nothing->size(), std::logic_error);
+  EXPECT_THROW(container.Get<Lonely>().nothing->clear(), std::logic_error);
+  EXPECT_THROW(Lonely().nothing->clear(), std::logic_error);
 }
 
 TEST(ContainerTest, InGameFollowsTheRunningScene) {
