@@ -123,6 +123,9 @@ bool Window::Open(const WindowDefinition& definition, bool desktopGL) {
     return false;
   }
   _normal = place;
+  SDL_Point frame = X11::UntoldFrame(_window);
+  _normal.x += frame.x;
+  _normal.y += frame.y;
   SDL_StopTextInput();  // until a field asks for it
   _waitsForScreen = SDL_GL_SetSwapInterval(_headless ? 0 : 1) == 0;
   if (!_headless) SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
@@ -260,6 +263,9 @@ void Window::NotePlace() {
 
 WindowPlace Window::Place() const {
   WindowPlace place = _normal;
+  SDL_Point frame = X11::UntoldFrame(_window);
+  place.x -= frame.x;
+  place.y -= frame.y;
   bool maximised = SDL_GetWindowFlags(_window) & SDL_WINDOW_MAXIMIZED;
   place.mode = IsFullScreen() ? WindowPlace::Mode::FullScreen
                : maximised    ? WindowPlace::Mode::Maximised

@@ -1,7 +1,10 @@
 #include "Engine/App/X11.hpp"
 
 #include <SDL_syswm.h>
+#include <X11/Xatom.h>
 #include <X11/extensions/scrnsaver.h>
+
+#include <algorithm>
 
 namespace Engine::X11 {
 namespace {
@@ -14,11 +17,23 @@ auto Find(SDL_Window* window) {
   return found ? system.info.x11 : decltype(system.info.x11){};
 }
 
-// Only one program may redirect what happens to the windows of a screen: its window manager.
-bool IsManaged(Display* display) {
+// Only one program may redirect what happens to the windows of a screen: its window manager. Old ones know
+// neither a full screen nor how to tell of their frames.
+bool FillsScreen(Display* display) {
+  XID root = DefaultRootWindow(display);
   XWindowAttributes screen;
-  XGetWindowAttributes(display, DefaultRootWindow(display), &screen);
-  return screen.all_event_masks & SubstructureRedirectMask;
+  XGetWindowAttributes(display, root, &screen);
+  if (!(screen.all_event_masks & SubstructureRedirectMask)) return false;
+  Atom type;
+  int format;
+  unsigned long count = 0, left;
+  unsigned char* data = nullptr;
+  XGetWindowProperty(display, root, XInternAtom(display, "_NET_SUPPORTED", False), 0, 4096, False, XA_ATOM,
+                     &type, &format, &count, &left, &data);
+  auto* known = reinterpret_cast<Atom*>(data);
+  bool found = std::count(known, known + count, XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", False));
+  if (data) XFree(data);
+  return found;
 }
 
 }  // namespace
@@ -29,10 +44,25 @@ void LetScreenSleep(SDL_Window* window) {
   if (display && XScreenSaverQueryExtension(display, &event, &error)) XScreenSaverSuspend(display, False);
 }
 
+SDL_Point UntoldFrame(SDL_Window* window) {
+  auto [display, id] = Find(window);
+  if (!display || FillsScreen(display)) return {};
+  XID root = 0, frame = id, *children;
+  for (XID parent = id; parent != root; XFree(children)) {
+    frame = parent;
+    unsigned count;
+    if (!XQueryTree(display, frame, &root, &parent, &children, &count)) return {};
+  }
+  SDL_Point inside{};
+  XTranslateCoordinates(display, id, frame, 0, 0, &inside.x, &inside.y, &root);
+  return inside;
+}
+
 void PlaceUnmanaged(SDL_Window* window, const SDL_Rect& place) {
   auto [display, id] = Find(window);
-  if (!display || IsManaged(display)) return;
-  XMoveResizeWindow(display, id, place.x, place.y, unsigned(place.w), unsigned(place.h));
+  if (!display || FillsScreen(display)) return;
+  SDL_Point frame = UntoldFrame(window);
+  XMoveResizeWindow(display, id, place.x - frame.x, place.y - frame.y, unsigned(place.w), unsigned(place.h));
 }
 
 }  // namespace Engine::X11

@@ -1,5 +1,6 @@
 #pragma once
 
+struct SDL_Point;
 struct SDL_Rect;
 struct SDL_Window;
 
@@ -9,7 +10,10 @@ namespace Engine::X11 {
 // The screen saver and the lock may come again. SDL doesn't tell the X server where no service of the desktop
 // took its request to keep them away.
 void LetScreenSleep(SDL_Window* window);
-// Moves the window to a place of the screen, if there is no window manager to do it.
+// From the corner of its frame to that of the window, where the window manager doesn't tell SDL.
+SDL_Point UntoldFrame(SDL_Window* window);
+// Moves the window to a place of the screen, if there is no window manager to do it, or none that knows a
+// full screen.
 void PlaceUnmanaged(SDL_Window* window, const SDL_Rect& place);
 
 }  // namespace Engine::X11

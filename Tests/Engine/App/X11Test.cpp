@@ -57,9 +57,11 @@ class X11Test : public testing::Test {
     XGetWindowAttributes(display, of, &attributes);
     return attributes;
   }
-  // Left, top, width and height, as the X server knows them.
+  // Left, top, width and height on the screen, as the X server knows them.
   std::array<int, 4> Place(XID of) {
     XWindowAttributes now = Look(of);
+    XID under;
+    XTranslateCoordinates(display, of, now.root, 0, 0, &now.x, &now.y, &under);
     return {now.x, now.y, now.width, now.height};
   }
   // Only this window hears of it: the screen's own mouse rests.
@@ -99,6 +101,37 @@ TEST_F(X11Test, FullScreenNeedsNoWindowManager) {
   window.SetFullScreen(false);
   EXPECT_TRUE(Until([&] { return Place(id) == before; }));
   EXPECT_EQ(window.Size(), Vec2(float(before[2]), float(before[3])));
+}
+
+// Such as twm: it puts windows into frames without telling them, and knows no full screen.
+TEST_F(X11Test, FullScreenNeedsNoNewWindowManager) {
+  constexpr int Title = 27;
+  const std::array wholeScreen = Place(DefaultRootWindow(display));
+  XSelectInput(display, DefaultRootWindow(display), SubstructureRedirectMask);
+  XID frame = XCreateSimpleWindow(display, DefaultRootWindow(display), 100, 50, 300, 400 + Title, 0, 0, 0);
+  XSelectInput(display, frame, SubstructureRedirectMask);
+  XReparentWindow(display, id, frame, 0, Title);
+  XResizeWindow(display, id, 300, 400);
+  XMapWindow(display, frame);
+  auto comesTo = [&](const std::array<int, 4>& place) {
+    return Until([&] {
+      for (XEvent event; XCheckTypedEvent(display, ConfigureRequest, &event);) {
+        const XConfigureRequestEvent& wish = event.xconfigurerequest;
+        if (wish.value_mask & CWX) XMoveWindow(display, frame, wish.x, wish.y);
+        XResizeWindow(display, frame, unsigned(wish.width), unsigned(wish.height + Title));
+        XResizeWindow(display, id, unsigned(wish.width), unsigned(wish.height));
+      }
+      return Place(id) == place && window.Size() == Vec2(float(place[2]), float(place[3]));
+    });
+  };
+  const std::array before{100, 50 + Title, 300, 400};
+  // The next window is opened at the corner of its frame.
+  auto isKept = [&] { return window.Place().x == 100 && window.Place().y == 50; };
+  ASSERT_TRUE(comesTo(before) && Until(isKept));
+  window.SetFullScreen(true);
+  EXPECT_TRUE(comesTo(wholeScreen));
+  window.SetFullScreen(false);
+  EXPECT_TRUE(comesTo(before) && Until(isKept));
 }
 
 TEST_F(X11Test, TheScreenSleepsOnceItMay) {
