@@ -8,6 +8,12 @@ fail() {
   exit 1
 }
 
+# Whether PRESET was built in this very place. A folder that was moved or copied since is built anew.
+is_built_here() { grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt"; }
+
+# The game of another user, who alone may build it, is played as it is.
+is_game_of_another() { [[ -x build/release/armoured-train && ! -w build/release ]] && is_built_here release; }
+
 # What of packages.txt isn't installed. Its lines read like a package's dependencies: ONE (>= VERSION) | OTHER
 missing_packages() {
   local -A installed
@@ -70,9 +76,8 @@ You may not install packages on this computer. Ask its administrator to run this
 build() {
   local preset=$1 folder=build/$1 jobs memory
   shift
-  # A folder that was moved or copied is configured anew.
-  grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt" || rm -rf "$folder"
   { mkdir -p "$folder" && [[ -w $folder ]]; } || fail "$PWD/$folder can't be written. Does it belong to another user?"
+  is_built_here "$preset" || { rm -rf "$folder" && mkdir "$folder"; } || exit 1
   if [[ ! -f $folder/build.ninja ]]; then
     echo "Building Armoured Train, which takes a few minutes the first time"
     cmake --preset "$preset" >"$folder/configure.log" 2>&1 || fail "$(<"$folder/configure.log")"

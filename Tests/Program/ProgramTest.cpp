@@ -54,37 +54,69 @@ TEST(ProgramTest, TheApplicationMenuHasAnEntryUntilItIsRemoved) {
   EXPECT_EQ(countFiles(".svg") + countFiles(".desktop"), 0);
 }
 
-// `play` in a project that only pretends to build.
-TEST(ProgramTest, AClickInTheMenuOpensATerminalOnlyWhenThereIsWorkToSee) {
-  namespace fs = std::filesystem;
-  GameProcess game;
-  const fs::path project = game.folder / "my games";
-  auto write = [&](const fs::path& file, const std::string& text) {
-    fs::create_directories((project / file).parent_path());
+// `play` in a project whose game only notes that it was started, and logs a line.
+struct PretendedProject : GameProcess {
+  PretendedProject() {
+    Write("build/release/armoured-train", "#!/bin/sh\necho game $* >&3\necho logged\n");
+    Write("bin/x-terminal-emulator", "#!/bin/sh\necho terminal $* >&3\n");
+    std::filesystem::copy_file("play", project / "play");
+  }
+  void Write(const std::filesystem::path& file, const std::string& text) const {
+    std::filesystem::create_directories((project / file).parent_path());
     std::ofstream(project / file) << text;
-    fs::permissions(project / file, fs::perms::owner_all);
-  };
-  fs::create_directories(project);
-  fs::copy_file("play", project / "play");
-  write("build/release/armoured-train", "#!/bin/sh\necho game $*");
-  write("bin/x-terminal-emulator", "#!/bin/sh\necho terminal $*");
-  const std::string terminal = "terminal -e " + (project / "play").string() + " --from-menu in-terminal\n";
+    std::filesystem::permissions(project / file, std::filesystem::perms(0755));
+  }
+  // What was started, then what it wrote.
+  std::string Play(const std::string& options, const std::string& as = "") const {
+    std::system(("cd '" + project.string() + "' && DISPLAY=:0 PATH=\"$PWD/bin:$PATH\" " + as + " ./play " +
+                 options + " 3>started >output 2>&1 </dev/null")
+                    .c_str());
+    return Read(project / "started") + Read(project / "output");
+  }
+
+  const std::filesystem::path project = folder / "my games";
+};
+
+TEST(ProgramTest, AClickInTheMenuOpensATerminalOnlyWhenThereIsWorkToSee) {
+  PretendedProject game;
+  const std::string terminal =
+      "terminal -e " + (game.project / "play").string() + " --from-menu in-terminal\n";
   const struct {
     std::string options, missing, build, output;
   } cases[] = {
       {"--from-menu", ":", ":", "game\n"},
       {"--from-menu", "echo cmake", ":", terminal},
       {"--from-menu", ":", "sleep 10", terminal},
-      {"--seed 3", "echo cmake", ":", "game --seed 3\n"},
+      {"--seed 3", "echo cmake", ":", "game --seed 3\nlogged\n"},
   };
   for (auto& [options, missing, build, output] : cases) {
-    write("cmake/prepare.sh",
-          "missing_packages() { " + missing + "; }\ninstall_missing() { :; }\nbuild() { " + build + "; }\n");
-    std::system(("cd '" + project.string() + "' && DISPLAY=:0 PATH=\"$PWD/bin:$PATH\" ./play " + options +
-                 " >output </dev/null")
-                    .c_str());
-    EXPECT_EQ(game.Read(project / "output"), output) << options << missing << build;
+    game.Write("cmake/prepare.sh", "is_game_of_another() { false; }\nmissing_packages() { " + missing +
+                                       "; }\ninstall_missing() { :; }\nbuild() { " + build + "; }\n");
+    EXPECT_EQ(game.Play(options), output) << options << missing << build;
   }
+}
+
+TEST(ProgramTest, AnotherUserPlaysWhatWasBuiltInThisPlace) {
+  namespace fs = std::filesystem;
+  PretendedProject game;
+  const fs::path built = game.project / "build/release";
+  fs::create_directories(game.project / "cmake");
+  fs::copy_file("cmake/prepare.sh", game.project / "cmake/prepare.sh");
+  game.Write("cmake/packages.txt", "");
+  // Root could write all the same.
+  const std::string another = getuid() ? "" : "setpriv --reuid=65534 --regid=65534 --clear-groups";
+  auto playFromHome = [&](const std::string& home, const std::string& options) {
+    game.Write("build/release/CMakeCache.txt", "CMAKE_HOME_DIRECTORY:INTERNAL=" + home + "\n");
+    fs::permissions(built, fs::perms(0555));
+    std::string output = game.Play(options, another);
+    fs::permissions(built, fs::perms(0755));
+    return output;
+  };
+  const std::string here = fs::canonical(game.project).string();
+  EXPECT_EQ(playFromHome(here, "--seed 3"), "game --seed 3\nlogged\n");
+  EXPECT_EQ(playFromHome(here, "--from-menu"), "game\n");
+  EXPECT_EQ(playFromHome("/elsewhere", "--seed 3"),
+            here + "/build/release can't be written. Does it belong to another user?\n");
 }
 
 }  // namespace
