@@ -38,9 +38,12 @@ Task<bool> BossAnimator::BeginAttack(int index) {
   co_return true;
 }
 
-Task<> BossAnimator::PlayAttack(int index) {
-  if (!co_await BeginAttack(index)) co_return;
+Task<> BossAnimator::EndOfAttack(int index) {
   while (IsAttackStateNow(index) && !_isAttackBroken) co_await NextFrame();
+}
+
+Task<> BossAnimator::PlayAttack(int index) {
+  if (co_await BeginAttack(index)) co_await EndOfAttack(index);
 }
 
 void BossAnimator::LogMissingAttack(int index) {

@@ -18,8 +18,9 @@ class BossAnimator : public Component {
   // Starts the attack and waits until its state has begun. False when it was broken before, or when it
   // doesn't begin in time, which is logged once.
   Task<bool> BeginAttack(int index);
-  // The same, and then waits until the state is over or the attack is broken.
-  Task<> PlayAttack(int index);
+  // Waits until the state is over or the attack is broken.
+  Task<> EndOfAttack(int index);
+  Task<> PlayAttack(int index);  // both
   void SetAttackState(int index);
   bool IsAttackStateNow(int index) const { return IsInStateNow(AttackState(index)); }
   bool IsAttackBroken() const { return _isAttackBroken; }  // since it was started

@@ -41,6 +41,12 @@ Task<> LaboratoryBossMeleeAttackFlow::Attack() {
   animator.SetMeleeAttackState(false);
 }
 
+// Its sound may still wait for the blow, which doesn't come any more.
+void LaboratoryBossMeleeAttackFlow::BreakAttack() {
+  BaseBossAttackFlow::BreakAttack();
+  Dispose();
+}
+
 void DumpBossDistanceAttackFlow::Init(BaseBoss& boss) {
   BaseBossAttackFlow::Init(boss);
   _shots = boss.gun->ShootEvent.Connect([this] { ShootBullet(); });

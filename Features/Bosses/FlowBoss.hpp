@@ -28,6 +28,7 @@ class BaseBossAttackFlow : public Component {
 class LaboratoryBossMeleeAttackFlow final : public BaseBossAttackFlow {
  public:
   Task<> Attack() override;
+  void BreakAttack() override;
 };
 
 // Moves the marker over the upper blocks and fires at each shot event of its clip. A boss has one at most: a

@@ -58,8 +58,9 @@ void WalkingBoss::AttackCheck(Healthable* tower) {
 }
 
 Task<> WalkingBoss::AttackRoutine() {
-  Play(ViewConfig().AttackSound);
-  co_await bossAnimator->PlayAttack(0);
+  // He may still be arriving. Then the blow waits, and so does its sound.
+  if (co_await bossAnimator->BeginAttack(0)) Play(ViewConfig().AttackSound);
+  co_await bossAnimator->EndOfAttack(0);
   co_await Seconds(PauseAfterAttack);
   _isAttackNow = false;
 }

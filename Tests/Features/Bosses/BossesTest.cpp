@@ -20,6 +20,7 @@
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Features/Weapons/Targeting/IWeaponTargetAssignmentService.hpp"
+#include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
@@ -43,12 +44,15 @@ struct BossesTest : testing::Test {
     boss = task.Core()->value.value();
     return *boss;
   }
-  // Until he is ready, without an attack yet.
-  BaseBoss& Bring(const BossViewConfig& row) {
+  void Send(const BossViewConfig& row) {
     Create(row).Object().Move({6, 0});
     boss->Object().SetActive(true);
     boss->Target = road.Train().Object();
     boss->Appearance();
+  }
+  // Until he is ready, without an attack yet.
+  BaseBoss& Bring(const BossViewConfig& row) {
+    Send(row);
     for (int frame = 0; frame < 600 && !boss->IsReady(); ++frame) boss->Move(), road.world.Frame();
     EXPECT_TRUE(boss->IsReady());
     road.world.Run(0.7f);
@@ -59,6 +63,7 @@ struct BossesTest : testing::Test {
     boss->Move();
     if (road.world.Clock().Frame() % 3 == 0) boss->AttackCheck(road.Train().TowerHealthable.Get());
     road.world.Frame();
+    road.audio.Advance(Clock::FrameLength);
   }
   void Hit(Healthable& target, float part) {
     target.TakeDamage(std::make_shared<DamageData>(boss->HealthComponent().FullHealth() * part));
@@ -103,6 +108,18 @@ struct BossesTest : testing::Test {
     }
     return attacks;
   }
+  static SoundType BlowSound(const BossViewConfig& row) {
+    if (!row.AttackFlows.empty()) return row.AttackFlows[0].SoundType;
+    return row.AttackSoundConfig.empty() ? row.AttackSound.SoundType : row.AttackSoundConfig[1].SoundType;
+  }
+  // The sound of his blow, also while it waits.
+  SoundController* Blow() {
+    std::string name = EnumName(BlowSound(boss->ViewConfig()));
+    auto playing = road.Get<SfxPlayer>().Playing();
+    auto found = std::ranges::find_if(
+        playing, [&](SoundController* voice) { return voice->Key == name && voice->IsPlaying(); });
+    return found != playing.end() ? *found : nullptr;
+  }
   std::string NextAttacks(size_t count) {
     std::string indexes;
     for (const Attack& attack : Watch(count)) indexes += attack.state.back();
@@ -136,6 +153,62 @@ TEST_F(BossesTest, EachAttackWarnsAndEachBlowIsOneHit) {
     }
   }
   EXPECT_EQ(Errors(), 0);
+}
+
+// The loudest moment of a clip, in seconds from its start.
+double StrikeOf(SoundData& sound) {
+  ClipReader reader(sound.AudioClip.Get(), 0);
+  const int window = reader.Clip().Rate() / 100;
+  std::vector<StereoFrame> frames(static_cast<size_t>(window));
+  double strike = 0;
+  for (float loudest = 0; reader.Read(frames.data(), window, false) == window;) {
+    float power = 0;
+    for (StereoFrame frame : frames) power += frame.left * frame.left + frame.right * frame.right;
+    if (power > loudest) loudest = power, strike = double(reader.Place() - window) / reader.Clip().Rate();
+  }
+  return strike;
+}
+
+TEST_F(BossesTest, EachBlowIsHeardWhenItLands) {
+  road.AddWagon(2);
+  double hit = 0;
+  TowerHealthable& train = *road.Train().TowerHealthable;
+  Connection hits = train.HealthComponent().OnDamage.Connect([&] {
+    if (train.DamageComponent().LastDisplayDamage() == boss->attacker->CloseAttackPower)
+      hit = road.world.Clock().GameTime();
+  });
+  for (const BossViewConfig& row : Rows().Bosses) {
+    Send(row);
+    // The crab's row says when his sound begins, the others wait for the strike in it.
+    double strike =
+        row.AttackSound.Delay > 0 ? 0 : StrikeOf(*road.Get<ISoundConfigProvider>().Get(BlowSound(row)));
+    for (std::string_view blow : {"first", "second"}) {
+      SCOPED_TRACE(fmt::format("{} {}", row.Drawing, blow));
+      hit = 0;
+      for (int frame = 0; frame < 60 * 60 && hit == 0; ++frame) Step();
+      for (int frame = 0; frame < 6; ++frame) Step();
+      ASSERT_TRUE(Blow());
+      double began = road.world.Clock().GameTime() - Blow()->Place() / Blow()->Pitch;
+      EXPECT_NEAR(began + strike, hit, 0.05);
+    }
+  }
+}
+
+TEST_F(BossesTest, ABlowThatIsBrokenOffIsNotHeard) {
+  road.AddWagon(2);
+  for (const BossViewConfig& row : Rows().Bosses) {
+    for (float damage : {1.0f, 0.51f}) {
+      if (damage < 1 && row.AttackFlows.empty()) continue;  // no weak point breaks his attacks
+      SCOPED_TRACE(fmt::format("{} {}", row.Drawing, damage));
+      Send(row);
+      for (int frame = 0; frame < 60 * 60 && !Blow(); ++frame) Step();
+      for (int frame = 0; frame < 20; ++frame) Step();
+      ASSERT_TRUE(Blow());
+      ASSERT_EQ(Blow()->Place(), 0);
+      Hit(*boss, damage);
+      EXPECT_FALSE(Blow());
+    }
+  }
 }
 
 TEST_F(BossesTest, EachPlaceHasOneWhoseWeakPointsLieInThePictureAndKillHim) {
