@@ -90,8 +90,9 @@ void Mixer::TakeWishes() {
 Mixer::Sounding Mixer::Begin(const MixSettings::Voice& wish) {
   Sounding voice{wish};
   voice.wait = int(wish.delay * Rate);
-  // Its first moment is never softened, but one that goes on after a silence fades in.
-  voice.volume = wish.reader->Place() == 0 && !wish.paused ? wish.volume : 0;
+  // Its first moment is never softened. But loops, which begin within a wave, and sounds that go on after a
+  // silence fade in.
+  voice.volume = wish.reader->Place() == 0 && !wish.loop && !wish.paused ? wish.volume : 0;
   wish.reader->Read(&voice.last[1], 3, wish.loop);
   return voice;
 }

@@ -193,6 +193,13 @@ TEST_F(AudioTest, NothingClicks) {
     EXPECT_GT(ear.Peak(), 0.3f) << &change - changes;
   }
   EXPECT_EQ(Listen(0.1f).Peak(), 0);
+
+  std::vector<StereoFrame> wave(Mixer::Rate);  // begins at its highest
+  for (size_t i = 0; i < wave.size(); ++i)
+    wave[i].left = 0.5f * std::cos(2 * std::numbers::pi_v<float> * 300 * float(i) / Mixer::Rate);
+  voice.Clip = std::make_shared<AudioClip>(wave, Mixer::Rate);
+  voice.Play();
+  EXPECT_LT(Listen(0.1f).LargestStep(), 0.03f);
 }
 
 TEST_F(AudioTest, ManyLoudSoundsNeverDistort) {
