@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 constexpr float TryAgainAfter = 3;  // seconds
-constexpr int BufferFrames = 512;   // 11 ms
+constexpr int BufferFrames = 1024;  // 23 ms; with less it crackles on a busy machine
 
 void Fill(void* mixer, uint8_t* stream, int bytes) {
   static_cast<Mixer*>(mixer)->Render(reinterpret_cast<StereoFrame*>(stream),
