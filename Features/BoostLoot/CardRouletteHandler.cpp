@@ -5,6 +5,7 @@
 
 #include "Engine/World/World.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
+#include "Scripts/Extensions/ScopeGuard.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
 namespace Game::inline Cards {
@@ -64,6 +65,7 @@ CasinoSlot& CardRouletteHandler::AddReel(const CardData& card, BaseButton& view,
 
 Task<> CardRouletteHandler::Spin(CardList offer, std::vector<Ref<BaseButton>> cards) {
   _audio->PlaySound(SoundType::TrainWagonCardsSpinner);
+  ScopeGuard silence([this] { _audio->TrySoftStopSound(SoundType::TrainWagonCardsSpinner); });
   std::vector<std::string> pictures = PicturesFor(offer);
   std::vector<Task<>> spins;
   const std::vector<Stop> last = std::exchange(_lastRollWinners, {});

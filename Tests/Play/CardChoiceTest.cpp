@@ -14,6 +14,7 @@
 #include "Features/LevelHud/PassengersAbilityPanel.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
@@ -151,6 +152,17 @@ TEST_F(CardChoiceTest, AfterARerollEachReelStartsWithTheWagonAtWhichItStopped) {
   view.rerollButton->OnRewardReceived();
   _player.Wait(0.05f);
   EXPECT_EQ(inTheMiddle(), stopped);
+
+  // One that is skipped falls silent.
+  auto isHeard = [&] {
+    return std::ranges::any_of(_player.Services().Get<SfxPlayer>().Playing(), [](SoundController* voice) {
+      return voice->Key == "TrainWagonCardsSpinner" && voice->IsPlaying();
+    });
+  };
+  EXPECT_TRUE(isHeard());
+  for (CasinoSlot* reel : view.cards->FindAllBelow<CasinoSlot>()) reel->SkipSpin();
+  _player.Wait(0.1f);
+  EXPECT_FALSE(isHeard());
 }
 
 // Ten presses a second go on over the whole screen while it comes up, and then a single one.
