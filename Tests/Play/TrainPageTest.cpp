@@ -1,6 +1,7 @@
 #include "Engine/UI/Seen.hpp"
 #include "Features/Pages/TowerUpgrade/TowerLevelingPanelController.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
+#include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Tests/Play/LobbySteps.hpp"
 
@@ -64,9 +65,11 @@ TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
   EXPECT_TRUE(player.Sees(Localization::Common::MAX_LEVEL_REACHED));
 
   Buy(TowerStatType::Health);
-  Tap(*Lobby().toolbarGroup->GetButton(PageId::Battle), 1.4f);
+  Tap(*Lobby().toolbarGroup->GetButton(PageId::Battle), 0.9f);
   EXPECT_EQ(Lobby().CurrentPageId(), PageId::TowerUpgrade) << "left before the rank was shown";
   EXPECT_TRUE(player.Sees(Localization::Common::NEW_RANK));
+  EXPECT_TRUE(std::ranges::any_of(Get<SfxPlayer>().Playing(),
+                                  [](SoundController* voice) { return voice->Key == "CharacterLevelUp"; }));
   const int64_t coins = Coins().Amount();
   Restart();
   EXPECT_EQ(Leveling().CurrentRank(), 2);

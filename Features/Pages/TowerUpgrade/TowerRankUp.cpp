@@ -69,6 +69,7 @@ Task<> TowerRankUpService::Show(TowerRankUpData data) {
     co_await Seconds(RankUpDelay);
   }
   if (!_gameUIHolder->PreLevelPanel || !_gameUIHolder->PreLevelPanel->IsShown()) co_return;
+  _audioService->PlaySound(SoundType::CharacterLevelUp);
   _viewService->GetView<RankUpTowerUpgradePanel>(_container, ViewName::RankUpTowerPanel)
       ->ShowPanel(_leveling->GetRankTitle(data.PreviousRank), _leveling->GetRankTitle(data.NewRank),
                   TowerRankBadge(_configService->Get<TowerLevelingConfig>(), data.NewRank), data);

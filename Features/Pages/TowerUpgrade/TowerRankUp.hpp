@@ -39,6 +39,7 @@ class TowerRankUpService final : public IInitializable {
   Connection _onRankUp;
   Container& _container = *Container::Current();
   Inject<ITowerLevelingService> _leveling;
+  Inject<IAudioService> _audioService;
   Inject<IViewService> _viewService;
   Inject<IUIFactory> _uiFactory;
   Inject<IConfigService> _configService;
