@@ -237,13 +237,12 @@ Vec2 Window::ToPixels(float x, float y) const {
 
 void Window::SetFullScreen(bool on) {
   if (_headless || on == IsFullScreen()) return;
-  SDL_SetWindowFullscreen(_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-  // Not every window manager gives the old size back.
-  if (!on) SDL_SetWindowSize(_window, _normal.width, _normal.height);
-
   SDL_Rect place{_normal.x, _normal.y, _normal.width, _normal.height};
   if (on) SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(_window), &place);
   X11::PlaceUnmanaged(_window, place);
+  SDL_SetWindowFullscreen(_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  // Not every window manager gives the old size back.
+  if (!on) SDL_SetWindowSize(_window, _normal.width, _normal.height);
 }
 
 bool Window::IsFullScreen() const { return SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN; }

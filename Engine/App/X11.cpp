@@ -62,7 +62,13 @@ void PlaceUnmanaged(SDL_Window* window, const SDL_Rect& place) {
   auto [display, id] = Find(window);
   if (!display || FillsScreen(display)) return;
   SDL_Point frame = UntoldFrame(window);
-  XMoveResizeWindow(display, id, place.x - frame.x, place.y - frame.y, unsigned(place.w), unsigned(place.h));
+  auto resize = [&] { XResizeWindow(display, id, unsigned(place.w), unsigned(place.h)); };
+  // The larger window of both places holds the mouse all the time. Where it left, the focus could be lost.
+  int width;
+  SDL_GetWindowSize(window, &width, nullptr);
+  if (place.w > width) resize();
+  XMoveWindow(display, id, place.x - frame.x, place.y - frame.y);
+  resize();
 }
 
 }  // namespace Engine::X11
