@@ -111,12 +111,15 @@ void BossStageController::SetHpUI() {
                                                 health.HealthNormalized());
 }
 
+// 0 would mean that he has no wound. Until the next stage is saved, whoever continues the run fells him again
+// with the first shot.
 void BossStageController::OnDamageTaken() {
   SetHpUI();
-  _battleProgress->Model().LastBossSavedHp = _bossEnemy->HealthComponent().Health();
+  _battleProgress->Model().LastBossSavedHp = std::max(1.0f, _bossEnemy->HealthComponent().Health().Value());
 }
 
 Task<> BossStageController::OnBossDied() {
+  _battleProgress->SaveData();
   KillAllEnemies();
   co_await Seconds(DeathPause).With(Token());
   if (co_await WaitForDeathResolved()) co_await StageCompleted();

@@ -79,10 +79,13 @@ TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisGemsArePaidOnce) {
   EXPECT_NEAR(Boss().HealthComponent().HealthNormalized(), 2.0 / 3, 0.02);
 
   int64_t gems = Owned(CurrencyType::Gem);
-  Boss().ForceKill();
-  player.Wait(1.3f);
-  EXPECT_EQ(Owned(CurrencyType::Gem), gems + 5);
-  ContinueAfterPowerCut();
+  for (float afterHisFall : {0.1f, 1.3f}) {  // he pays after a second
+    Boss().ForceKill();
+    player.Wait(afterHisFall);
+    EXPECT_EQ(Owned(CurrencyType::Gem), gems + (afterHisFall > 1 ? 5 : 0));
+    ContinueAfterPowerCut();
+    EXPECT_LE(Boss().HealthComponent().Health(), 1) << "the first shot fells him";
+  }
   Boss().ForceKill();
   player.Wait(1.1f);
   EXPECT_EQ(std::ranges::count(player.Services().Get<IBattleProgress>().Model().ReceivedLevelRewards,

@@ -137,7 +137,10 @@ void ReviveService::SaveReviveCheckpoint() {
 
 void ReviveService::SaveStageCheckpoint(int stageIndex) {
   BattleModel& battle = _battleProgress->Model();
-  if (stageIndex != battle.SavedTrueStageIndex) ForgetPurchases();
+  if (stageIndex != battle.SavedTrueStageIndex) {
+    ForgetPurchases();
+    battle.LastBossSavedHp = 0;
+  }
   battle.SavedCurrentStageIndex = _levelProgressService->NormalizeStageIndex(stageIndex);
   battle.SavedTrueStageIndex = stageIndex;
   battle.SavedRoute = Route();
