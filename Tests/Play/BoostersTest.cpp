@@ -6,6 +6,7 @@
 #include "Features/BoosterButton/BoostersPanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/Cards/ICardsService.hpp"
+#include "Features/Experience/IExpViewController.hpp"
 #include "Features/Infrastructure/Attacks/IAttackPoolService.hpp"
 #include "Features/Infrastructure/Attacks/ImpactEffects.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
@@ -19,7 +20,7 @@
 #include "Scripts/Modules/Tutorial/TutorialIDs.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
-#include "Tests/Play/Steps.hpp"
+#include "Tests/Play/LessonSteps.hpp"
 
 namespace Game {
 
@@ -161,10 +162,22 @@ TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
   Take(CardType::BlockWeapon, BlockWeaponType::MachineGun, 0);
   InGame<ILevelProgressService>()->ChangeStageIndex(2);
 
+  auto continueRun = [&] {
+    const std::vector<std::string> lessons = Get<ITutorialProgress>().Model().passedTutorials;
+    Get<IReviveService>().SaveReviveCheckpoint();
+    player.Kill();
+    player.WaitFor("the question", [&] { return player.Sees(Localization::Common::CONFIRM); });
+    SwitchReactorOff(player.Services());
+    Get<ITutorialProgress>().Model().passedTutorials = lessons;  // a returning player has passed all
+    player.Tap(Localization::Common::CONFIRM);
+  };
+
   player.TakesCards = false;
-  InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
+  Get<IExpViewController>().AddProgressForKill(100);
+  WaitForHand(player);
+  continueRun();  // the card is still due
+  WaitForHand(player);
   auto& overlay = *Get<IViewService>().GetView<OverlayTutorialPanel>(ViewName::OverlayTutorialPanel);
-  player.WaitFor("the hand", [&] { return overlay.Fingertip().has_value(); });
   player.Wait(1);
   player.TapAt(*overlay.Fingertip());
   WaitForBooster();
@@ -173,11 +186,7 @@ TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
 
   Take(CardType::AllTowerBuff, AllTowerBuffType::ghostDmg, 0);
   Get<PassedTutorials>().MarkPassed(TutorialIDs::FirstBattleBooster);
-  Get<IReviveService>().SaveReviveCheckpoint();
-  player.Kill();
-  player.WaitFor("the question", [&] { return player.Sees(Localization::Common::CONFIRM); });
-  SwitchReactorOff(player.Services());
-  player.Tap(Localization::Common::CONFIRM);
+  continueRun();
   player.Wait(0.5f);
   ASSERT_EQ(Get<BoostersPanelController>().Slots().size(), 1u);
   EXPECT_EQ(Get<ReactorAbilityDamageHolder>().GetPercent(ghost), 20);

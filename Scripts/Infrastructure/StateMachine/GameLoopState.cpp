@@ -21,13 +21,16 @@ Task<> GameLoopState::Enter() {
   InitializeUI();
   EnableGameplay();
   Subscribe();
-  if (!_reviveService->IsReviveProcess()) ResetRunProgress();
+  const bool isContinued = _reviveService->IsReviveProcess();
+  if (!isContinued) ResetRunProgress();
   TellRunListeners(&IRunListener::RunStarted);
   _reviveService->FinishReviveProcess();
   _boostersPanelController->Show();
+  auto startLessons = [this] { Run(_tutorialService->CheckGameplayTutor(), "The lessons of a run"); };
+  if (isContinued) startLessons();               // one of them may point at a card that is due
   co_await _expViewController->OfferDueCards();  // a stop finds the train as they have left it
   _levelStagesController->StartStage();
-  Run(_tutorialService->CheckGameplayTutor(), "The lessons of a run");
+  if (!isContinued) startLessons();  // the first one needs the battle
 }
 
 void GameLoopState::Exit() {
