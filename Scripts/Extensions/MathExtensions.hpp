@@ -1,6 +1,7 @@
 #pragma once
 #include <cmath>
 #include <cstdint>
+#include <limits>
 
 #include "Engine/Core/Math.hpp"
 #include "Scripts/Game.hpp"
@@ -13,6 +14,13 @@ inline int64_t PlusPercent(int64_t value, float percent) {
   return int64_t((percent / 100 + 1) * float(value));
 }
 inline Vec2 PlusPercent(Vec2 value, float percent) { return value * (percent / 100 + 1); }
+
+// Stays at the largest or smallest number where the sum would go beyond it.
+inline int64_t SaturatingSum(int64_t a, int64_t b) {
+  int64_t sum;
+  if (!__builtin_add_overflow(a, b, &sum)) return sum;
+  return b > 0 ? std::numeric_limits<int64_t>::max() : std::numeric_limits<int64_t>::min();
+}
 
 // Halves go to the even neighbour.
 inline int RoundToInt(float value) { return int(std::nearbyint(double(value))); }

@@ -1,5 +1,7 @@
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 
+#include "Scripts/Extensions/MathExtensions.hpp"
+
 namespace Game::inline Currency {
 
 void BaseCurrencyService::SetAmount(int64_t value) {
@@ -8,7 +10,7 @@ void BaseCurrencyService::SetAmount(int64_t value) {
 }
 
 void BaseCurrencyService::Add(int64_t amount) {
-  SetAmount(Amount() + amount);
+  AddWithoutVisual(amount, false);
   OnAfterAdd(amount);
 }
 
@@ -20,7 +22,7 @@ void BaseCurrencyService::Spend(int64_t amount) {
 
 void BaseCurrencyService::AddWithoutVisual(int64_t amount, bool deferVisual) {
   if (deferVisual) QueueVisualAdd(amount);
-  SetAmount(Amount() + amount);
+  SetAmount(SaturatingSum(Amount(), amount));
 }
 
 void BaseCurrencyService::VisualAdd(int64_t amount) {

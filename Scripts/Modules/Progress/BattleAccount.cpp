@@ -1,5 +1,7 @@
 #include "Scripts/Modules/Progress/BattleAccount.hpp"
 
+#include "Scripts/Extensions/MathExtensions.hpp"
+
 namespace Game::inline Progress {
 namespace {
 
@@ -15,7 +17,8 @@ T TakeFrom(T& paid, T amount) {
 void BattleAccount::Initialize() {
   BattleModel& battle = _battle->Model();
   if (battle.LootOnRoad.empty()) return;
-  for (auto& [type, amount] : battle.LootOnRoad) _wallet->SetAmount(type, _wallet->GetAmount(type) + amount);
+  for (auto& [type, amount] : battle.LootOnRoad)
+    _wallet->SetAmount(type, SaturatingSum(_wallet->GetAmount(type), amount));
   battle.LootOnRoad.clear();
   _battle->SaveData();
 }

@@ -11,6 +11,7 @@
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/GeneralServices/Network/NetworkConnectionService.hpp"
 #include "Scripts/GeneralServices/Settings/GeneralSettingsService.hpp"
+#include "Scripts/Modules/Progress/BattleAccount.hpp"
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
 #include "Tests/MirvexExtensions/FakeBackend.hpp"
 #include "packages/vibration/VibrationService.hpp"
@@ -84,6 +85,22 @@ TEST_F(GeneralServicesTest, WhatStillFliesBelongsToThePlayerButIsNotShown) {
   EXPECT_EQ(tickets.Amount(), 0);
   EXPECT_EQ(events, (std::vector<std::string>{"updated", "added 100", "updated", "arrived 80", "updated",
                                               "spent 150"}));
+}
+
+TEST_F(GeneralServicesTest, AWalletAtTheLargestNumberStaysThere) {
+  constexpr int64_t Largest = std::numeric_limits<int64_t>::max();
+  BaseCurrencyService& gears = *Get<ICurrencyWallet>().TryGet(CurrencyType::Gears);
+  gears.SetAmount(Largest - 1);
+  gears.Add(5);
+  EXPECT_EQ(gears.Amount(), Largest);
+  gears.AddWithoutVisual(Largest, true);
+  EXPECT_EQ(gears.Amount(), Largest);
+  Get<IBattleProgress>().Model().LootOnRoad[CurrencyType::Gears] = 5;
+  Get<BattleAccount>().Initialize();
+  EXPECT_EQ(gears.Amount(), Largest);
+  gears.SetAmount(2);
+  gears.Add(-5);
+  EXPECT_EQ(gears.Amount(), -3);
 }
 
 TEST_F(GeneralServicesTest, EachCurrencyHasItsOwnPlace) {
