@@ -9,6 +9,7 @@ namespace Game::inline Buffs {
 
 class BlockWeaponCardGiveOutService final : public IBlockWeaponCardGiveOutService {
  public:
+  std::vector<int> GetCandidates(BlockWeaponType type, int rarityIndex) const override;
   int AvailableChipsCount(int rarityIndex) const override;
   std::vector<int> GetWeaponTypesWithChips(int rarityIndex) const override;
   BuffPtr GetChipBuff(BlockWeaponBuffCardData& card) override;
@@ -21,9 +22,6 @@ class BlockWeaponCardGiveOutService final : public IBlockWeaponCardGiveOutServic
   void RestoreFrom(const CardsRunState& state) override;
 
  private:
-  // Places among the chips of this gun.
-  std::vector<int> GetCandidates(BlockWeaponType type, int rarityIndex) const;
-
   Inject<BuffFactory> _buffFactory;
   InGame<ITowerPersistentDataService> _towerPersistentDataService;
 

@@ -18,6 +18,8 @@ class IBlockWeaponCardGiveOutService {
 
   virtual ~IBlockWeaponCardGiveOutService() = default;
 
+  // Of this gun, by their places among all its chips.
+  virtual std::vector<int> GetCandidates(BlockWeaponType type, int rarityIndex) const = 0;
   virtual int AvailableChipsCount(int rarityIndex = AnyRarity) const = 0;
   // Mounted guns (BlockWeaponType) that still have a chip.
   virtual std::vector<int> GetWeaponTypesWithChips(int rarityIndex = AnyRarity) const = 0;

@@ -22,6 +22,7 @@ class CardsService final : public ICardsService {
   void Reset() override;
   CardList GetCards(const CardList& lastCards, CardChoicePoint point, CardType onlyType,
                     int onlyRarity) override;
+  bool CanOffer(const CardData& card) const override { return _giveOut->CanOffer(card); }
   void ResetShownCards() override { _chips->ResetShown(); }
   bool Prepare(CardData& card) override;
   void ApplyCard(const CardPtr& card) override;

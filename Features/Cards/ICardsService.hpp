@@ -16,6 +16,8 @@ class ICardsService {
   // be shorter than usual.
   virtual CardList GetCards(const CardList& lastCards, CardChoicePoint point,
                             CardType onlyType = CardType::none, int onlyRarity = -1) = 0;
+  // Whether a new offer could have this very card. A gun's grade doesn't matter: Prepare sets it.
+  virtual bool CanOffer(const CardData& card) const = 0;
   // Before each offer: the chips of the last one may come again.
   virtual void ResetShownCards() = 0;
   // Before a card is shown: decides what it has left open. False when there is nothing for it.

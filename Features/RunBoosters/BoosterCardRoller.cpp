@@ -17,13 +17,23 @@ bool BoosterCardRoller::IsTutorialPending() const {
          !_passedTutorials->IsPassed(TutorialIDs::FirstBattleBooster);
 }
 
+std::vector<BoosterType> BoosterCardRoller::NotInHand() const {
+  std::vector<BoosterType> boosters = _unlockService->UnlockedBoosters();
+  std::erase_if(boosters,
+                [this](BoosterType type) { return !BoosterKind::Find(type) || _runBoosters->Has(type); });
+  return boosters;
+}
+
+bool BoosterCardRoller::CanOffer(BoosterType type) const {
+  return !_runBoosters->IsReactorEnabled() && Contains(NotInHand(), type) &&
+         int(_runBoosters->Slots().size()) < _configService->Get<CardsRarityBalanceConfig>().maxBoosters;
+}
+
 std::optional<BoosterType> BoosterCardRoller::TryRoll(std::set<BoosterType>& shownInOffer, bool guaranteed) {
   if (_runBoosters->IsReactorEnabled()) return std::nullopt;
   const auto& balance = _configService->Get<CardsRarityBalanceConfig>();
-  std::vector<BoosterType> pool = _unlockService->UnlockedBoosters();
-  std::erase_if(pool, [&](BoosterType type) {
-    return !BoosterKind::Find(type) || _runBoosters->Has(type) || shownInOffer.contains(type);
-  });
+  std::vector<BoosterType> pool = NotInHand();
+  std::erase_if(pool, [&](BoosterType type) { return shownInOffer.contains(type); });
   int hand = int(_runBoosters->Slots().size());
   bool maySucceed = hand + int(shownInOffer.size()) < balance.maxBoosters && !pool.empty();
   float chance = !maySucceed ? 0 : guaranteed ? 100 : balance.boosterChance;

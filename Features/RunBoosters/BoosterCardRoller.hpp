@@ -27,10 +27,14 @@ class BoosterCardRoller final {
     return IsTutorialPending() && _levelProgressService->CurrentStageIndex() >= TutorialOfferStageIndex;
   }
 
+  // Whether a new offer could have its card.
+  bool CanOffer(BoosterType type) const;
   // For one card. The booster joins those that are shown in the offer.
   std::optional<BoosterType> TryRoll(std::set<BoosterType>& shownInOffer, bool guaranteed);
 
  private:
+  std::vector<BoosterType> NotInHand() const;
+
   Inject<IRunBoostersService> _runBoosters;
   Inject<IBoosterUnlockService> _unlockService;
   Inject<IConfigService> _configService;

@@ -3,6 +3,7 @@
 #include "Engine/Input/Input.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Features/BlockSelection/BlocksConfig.hpp"
+#include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
@@ -13,6 +14,7 @@
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/LevelHud/PassengersAbilityPanel.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
+#include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
@@ -21,6 +23,7 @@
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
+#include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Player.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -295,17 +298,48 @@ TEST_F(CardChoiceTest, AScriptedCardOfAMountedGunShowsItsNextGrade) {
 }
 
 // Other cards may have come before it.
-TEST_F(CardChoiceTest, ARerolledOfferComesBackWithoutGunsThatHaveNoMountAnyMore) {
-  using enum BlockWeaponType;
-  InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(CardType::BlockWeapon, int(MachineGun), 0));
+TEST_F(CardChoiceTest, ARerolledOfferComesBackWithoutWhatTheRunCannotTakeAnyMore) {
+  using enum CardType;
+  SwitchReactorOff(_player.Services());
+  InGame<IPassengerCollectionService>()->SetLevel(PassengerType::thor, 2);  // opens his ability
+  SeatInNewWagon({PassengerType::thor});
+  auto& cards = *InGame<ICardsService>();
+  auto& panel = *InGame<ICardChoicePanelController>();
+  auto comesBack = [&](const OfferedCard& card) {
+    _player.Services().Get<IBattleProgress>().Model().RerolledOffers[int(CardChoicePoint::expLevelUp)] = {
+        card, {AllTowerBuff, int(AllTowerBuffType::maxHp), 0}};
+    panel.ShowPanel(CardChoicePoint::expLevelUp);
+    _player.Wait(1);
+    const size_t shown = Cards().size();
+    panel.End();
+    return shown == 2;
+  };
+
+  const GamePause pause(_player.Services().Get<TimeScaleService>());  // no other offer comes
+  const OfferedCard gun{BlockWeapon, int(BlockWeaponType::MachineGun), 0};
+  for (int grade = 0; grade <= IBlockWeaponEvoService::MaxEvoLevelIndex; ++grade) {
+    EXPECT_TRUE(comesBack(gun)) << grade;
+    cards.ApplyCard(CardDataFactory::CreateCard(gun.Type, gun.Item, gun.Rarity));
+  }
+  EXPECT_FALSE(comesBack(gun));
   ASSERT_FALSE(InGame<ITowerPersistentDataService>()->HasWeaponSlots());
-  _player.Services().Get<IBattleProgress>().Model().RerolledOffers[int(CardChoicePoint::expLevelUp)] = {
-      {CardType::BlockWeapon, int(MachineGun), 1},
-      {CardType::BlockWeapon, int(PlasmaGun), 0},
-      {CardType::AllTowerBuff, int(AllTowerBuffType::maxHp), 0}};
-  InGame<ICardChoicePanelController>()->ShowPanel(CardChoicePoint::expLevelUp);
-  _player.Wait(2);
-  EXPECT_EQ(Cards().size(), 2u);
+  EXPECT_FALSE(comesBack({BlockWeapon, int(BlockWeaponType::PlasmaGun), 0}));
+
+  for (auto [type, item, rarity] : {std::tuple(BlockWeaponBuff, gun.Item, 1),
+                                    {AllTowerBuff, int(AllTowerBuffType::def), 0},
+                                    {PassengerBuff, int(PassengerType::thor), 0},
+                                    {PassengerAbilityBuff, int(PassengerType::thor), 1},
+                                    {Booster, int(BoosterType::ghost), 4}}) {
+    SCOPED_TRACE(EnumName(type));
+    const CardPtr card = CardDataFactory::CreateCard(type, item, rarity);
+    ASSERT_TRUE(cards.Prepare(*card));
+    auto* chip = dynamic_cast<const BlockWeaponBuffCardData*>(card.get());
+    const OfferedCard offered{type, item, rarity, chip ? chip->buffIndex : -1};
+    EXPECT_TRUE(comesBack(offered));
+    cards.ApplyCard(card);
+    EXPECT_FALSE(comesBack(offered));
+  }
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
 }
 
 TEST_F(CardChoiceTest, NotAllCanBeTakenWhenAGunWouldFindNoSlot) {

@@ -126,11 +126,8 @@ CardList CardChoicePanelController::RestoreRerolled() const try {
       if (auto* chip = dynamic_cast<BlockWeaponBuffCardData*>(cards.back().get()))
         chip->buffIndex = card.Chip;
     }
-  // A chest's cards may come after others that have filled the last mount.
-  std::erase_if(cards, [this](const CardPtr& card) {
-    auto* gun = dynamic_cast<const BlockWeaponCardData*>(card.get());
-    return gun && !_train->HasWeapon(gun->blockWeaponType()) && !_train->HasWeaponSlots();
-  });
+  // Others may have been taken before them.
+  std::erase_if(cards, [this](const CardPtr& card) { return !_cardsService->CanOffer(*card); });
   return cards;
 } catch (const std::exception& error) {
   Log::Gameplay::Error("A rerolled offer can't come back: {0}", error.what());

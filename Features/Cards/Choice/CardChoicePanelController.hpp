@@ -68,7 +68,6 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   Inject<CardsRerollService> _rerolls;
   Inject<TakeAllService> _takeAll;
   Inject<IGlobalRewardsService> _rewards;
-  Inject<ITowerPersistentDataService> _train;
   Inject<IVibrationService> _vibration;
 
   Ref<CardChoicePanelView> _view;

@@ -106,6 +106,30 @@ CardList CardsGiveOutService::GetCertainCards(CardType type, CardList list, Card
   return _pools->Reroll(list);
 }
 
+bool CardsGiveOutService::CanOffer(const CardData& card) const {
+  const int item = card.inTypeIndex, rarity = card.rarityIndex;
+  const auto gun = BlockWeaponType(item);
+  switch (card.cardType()) {
+    case CardType::BlockWeapon:
+      return _train->HasWeapon(gun)
+                 ? _evolutions->GetWeaponEvoLevelIndex(gun) < IBlockWeaponEvoService::MaxEvoLevelIndex
+                 : _train->HasWeaponSlots();
+    case CardType::BlockWeaponBuff:
+      return Contains(_chips->GetCandidates(gun, rarity),
+                      static_cast<const BlockWeaponBuffCardData&>(card).buffIndex);
+    case CardType::AllTowerBuff:
+      return Contains(_buffs->GetAvailableBuffsByRarity(rarity), item);
+    case CardType::PassengerBuff:
+      return Contains(_passengerBuffs->GetAvailableBuffablePassengers(rarity), item);
+    case CardType::PassengerAbilityBuff:
+      return Contains(_passengerBuffs->GetAvailableAbilityPassengers(rarity), item);
+    case CardType::Booster:
+      return _boosterRoller->CanOffer(BoosterType(item));
+    default:
+      return true;
+  }
+}
+
 bool CardsGiveOutService::ShouldShowWeaponOffer() {
   const auto& balance = _configs->Get<CardsRarityBalanceConfig>();
   float show = balance.weaponShowWeight;

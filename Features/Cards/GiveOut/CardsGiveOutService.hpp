@@ -24,6 +24,7 @@ class CardsGiveOutService final {
   CardList GetAdaptiveCardsList(CardChoicePoint point, int selectedRarityIndex);
   // Cards of one type, others than those in the list.
   CardList GetCertainCards(CardType type, CardList list, CardChoicePoint point);
+  bool CanOffer(const CardData& card) const;
 
   void OnApply(const CardData& applied);
   void SaveState();
