@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/App/App.hpp"
+#include "Engine/Data/Json.hpp"
 #include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
@@ -22,6 +23,7 @@
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Steps.hpp"
+#include "Tests/Scripts/Modules/Progress/RecordCases.hpp"
 
 namespace Game {
 namespace {
@@ -114,6 +116,22 @@ TEST_F(RunEndTest, ALostRunLeavesNothingToTheNextThoughTheProgramIsKilledAtItsRe
   EXPECT_EQ(Battle().LastBossSavedHp, 0);
   EXPECT_EQ(Battle().MaxDeathLevelCount, 0);
   EXPECT_EQ(Battle().ResourceSpawnSpeedLevel, 1);
+}
+
+// A value that only its run needs ends in ReviveService::ForgetCheckpoint.
+TEST_F(RunEndTest, ALostRunLeavesNoneOfItsValuesToTheNext) {
+  InGame<ILevelProgressService>()->ChangeStageIndex(1);
+  ASSERT_TRUE(player.Services().Get<IBattleProgress>().Read(
+      std::ranges::find(RecordCases, "Battle", &RecordCase::name)->filled));
+  BattleModel fresh;  // but for what stays: the levels, the gems that they have paid, and loot
+  fresh.LevelShowNumber = Battle().LevelShowNumber;
+  fresh.ReceivedLevelRewards = {LevelRewardPart::Gems};
+  fresh.LootOnRoad = Battle().LootOnRoad;
+  TrainBody().ForceKill();
+  player.Tap(Localization::Common::CONFIRM);
+  WaitForLobby(player);
+  fresh.GeneralProgressData = Battle().GeneralProgressData;
+  EXPECT_EQ(ToJson(Battle()), ToJson(fresh));
 }
 
 // Its pictures come while the player reads his result.

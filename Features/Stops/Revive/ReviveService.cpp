@@ -88,6 +88,7 @@ void ReviveService::ForgetCheckpoint() {
   battle.BoughtTries = 0;
   battle.RerolledOffers.clear();
   battle.AbandonedFightInProgress = false;
+  battle.AbandonedPlaceIndex = battle.AbandonedCardsRarity = -1;
   battle.TowerSavedHp = 0;
   // A level pays its gems once, however often it is tried.
   std::erase_if(battle.ReceivedLevelRewards, [](LevelRewardPart part) {
