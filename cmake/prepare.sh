@@ -72,9 +72,20 @@ You may not install packages on this computer. Ask its administrator to run this
   rm -f build/*/build.ninja
 }
 
+free_memory() { awk '/^MemAvailable/ { print int($2 / 1000) }' /proc/meminfo; }
+
+# at_once MEGABYTES: how many programs of that size may run, of which each core takes one. `test` sets $memory to what
+# its own tests leave.
+at_once() {
+  local count=$((${memory:-$(free_memory)} / $1)) cores
+  cores=$(nproc)
+  count=$((count < cores ? count : cores))
+  echo $((count > 0 ? count : 1))
+}
+
 # build PRESET TARGET...
 build() {
-  local preset=$1 folder=build/$1 jobs memory
+  local preset=$1 folder=build/$1 size
   shift
   { mkdir -p "$folder" && [[ -w $folder ]]; } || fail "$PWD/$folder can't be written. Does it belong to another user?"
   is_built_here "$preset" || { rm -rf "$folder" && mkdir "$folder"; } || exit 1
@@ -82,11 +93,13 @@ build() {
     echo "Building Armoured Train, which takes a few minutes the first time"
     cmake --preset "$preset" >"$folder/configure.log" 2>&1 || fail "$(<"$folder/configure.log")"
   fi
-  # A compiler may take one and a half gigabytes.
-  jobs=$(nproc)
-  memory=$(awk '/^MemAvailable/ { print int($2 / 1500000) }' /proc/meminfo)
-  jobs=$((memory < jobs ? memory : jobs))
+  # What the largest of its compilers take.
+  case "$preset $*" in
+    sanitize*) size=2000 ;;
+    "release armoured-train") size=700 ;;
+    *) size=900 ;;
+  esac
   # With large pages the compiler takes a fifth less time.
   GLIBC_TUNABLES=glibc.malloc.hugetlb=1 \
-    ninja -C "$folder" -j $((jobs > 0 ? jobs : 1)) "$@" || fail "The build failed."
+    ninja -C "$folder" -j "$(at_once "$size")" "$@" || fail "The build failed."
 }
