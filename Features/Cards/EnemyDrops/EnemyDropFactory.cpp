@@ -54,29 +54,33 @@ std::optional<EnemyDropFactory::Content> EnemyDropFactory::BuildReward(int index
     Log::Gameplay::Error("Enemy drop reward with index {0} is not configured. Drop is skipped.", index);
     return std::nullopt;
   }
-  Content content{RewardCellParser::Parse(*row), index, {}};
-  if (!_battleAccount->IsPrizeOwed(index)) {
-    content = {LostWithBattle(content.reward), -1, {}};
-    if (content.reward.IsEmpty()) return std::nullopt;
+  const bool isOwed = _battleAccount->IsPrizeOwed(index);
+  Content content{{}, isOwed ? index : -1, {}};
+  for (const auto& [name, text] : row->Rewards) {
+    RewardData cell;
+    RewardCellParser::TryParse(name, text, cell);
+    if (!isOwed) cell = LostWithBattle(cell);
+    if (content.icon.empty()) content.icon = IconOf(cell);
+    content.reward += cell;
   }
-  content.icon = IconOf(content.reward);
   if (!content.icon.empty()) return content;
+  if (!isOwed && content.reward.IsEmpty()) return std::nullopt;
   Log::Gameplay::Error(
       "Enemy drop reward with index {0} has no rewards with a preview icon. Drop is skipped.", index);
   return std::nullopt;
 }
 
-std::string_view EnemyDropFactory::IconOf(const RewardData& reward) const {
-  for (const CurrencyReward& part : reward.CurrencyRewards) {
-    if (part.CurrencyType == CurrencyType::HP) return _icons->GetEnemyDropIcon(EnemyDropType::Slot_3);
-    if (auto icon = _icons->GetCurrencyIconForReward(part.CurrencyType); !icon.empty()) return icon;
+std::string_view EnemyDropFactory::IconOf(const RewardData& cell) const {
+  if (!cell.CurrencyRewards.empty()) {
+    const CurrencyType currency = cell.CurrencyRewards[0].CurrencyType;
+    return currency == CurrencyType::HP ? _icons->GetEnemyDropIcon(EnemyDropType::Slot_3)
+                                        : _icons->GetCurrencyIconForReward(currency);
   }
-  for (const auto& card : reward.CardsRewards) {
-    if (auto* gun = dynamic_cast<const BlockWeaponCardData*>(card.get()))
-      return _icons->GetWeaponPreview(gun->blockWeaponType());
-    if (auto* buff = dynamic_cast<const AllTowerBuffCardData*>(card.get()))
-      return _icons->GetAllTowerBuffPreview(buff->buffType());
-  }
+  const CardData* card = cell.CardsRewards.empty() ? nullptr : cell.CardsRewards[0].get();
+  if (auto* gun = dynamic_cast<const BlockWeaponCardData*>(card))
+    return _icons->GetWeaponPreview(gun->blockWeaponType());
+  if (auto* buff = dynamic_cast<const AllTowerBuffCardData*>(card))
+    return _icons->GetAllTowerBuffPreview(buff->buffType());
   return {};
 }
 

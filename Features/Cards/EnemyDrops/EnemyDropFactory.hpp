@@ -22,7 +22,7 @@ class EnemyDropFactory final {
     std::string_view icon;
   };
   std::optional<Content> BuildReward(int index) const;
-  std::string_view IconOf(const RewardData& reward) const;
+  std::string_view IconOf(const RewardData& cell) const;  // of one cell of the row
 
   const std::shared_ptr<EnemyDrop::Signs> _signs = std::make_shared<EnemyDrop::Signs>();
   Inject<IConfigService> _configs;

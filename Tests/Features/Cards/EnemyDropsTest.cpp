@@ -4,10 +4,12 @@
 #include "Features/Buffs/Statuses/StunEffectData.hpp"
 #include "Features/Buffs/Statuses/StunWithEffectComponent.hpp"
 #include "Features/Cards/EnemyDrops/EnemyDrop.hpp"
+#include "Features/Cards/EnemyDrops/EnemyDropBalanceConfig.hpp"
 #include "Features/Cards/EnemyDrops/IEnemyDropService.hpp"
 #include "Features/Enemies/Factory/IEnemyFactory.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 
 namespace Game {
@@ -18,7 +20,7 @@ struct EnemyDropsTest : testing::Test, TrainOnRoad {
     EnemyCreateData data{.SpawnXPos = x};
     data.SpawnData.enemyType = EnemyBalanceType::MediumMob;
     data.SpawnData.roadType = road;
-    data.SpawnData.aimData.DropType = drop;
+    data.SpawnData.aimData = {drop, 0};
     return *raiders.emplace_back(*Get<IEnemyFactory>().Create(data));
   }
   static bool IsFrozen(const MovableEnemy& raider) {
@@ -74,6 +76,25 @@ TEST_F(EnemyDropsTest, SignsOfThoseWhoWalkSideBySideStandAboveEachOther) {
   raiders[2]->Object().Move({3, 0});
   world.Run(1);
   EXPECT_NEAR(gap(2, 0), usual, 0.1f);
+}
+
+TEST_F(EnemyDropsTest, ARewardShowsTheFirstOfItsCellsThatHasAPicture) {
+  struct {
+    RewardDataConfig row;
+    std::string picture;
+  } cases[] = {
+      {{{{"SoftCurrency", "40"}, {"maxHp_AllTowerBuffCard", "1"}}}, "icons/coin"},
+      {{{{"maxHp_AllTowerBuffCard", "1"}, {"SoftCurrency", "40"}}}, "icons/buff-max-hp"},
+      {{{{"Random_BlockWeaponCard", "0"}, {"Rocket_BlockWeaponCard", "0"}, {"HP", "5"}}}, "gun-rocket"},
+      {{{{"RandomBlock", "1"}, {"HP", "5"}}}, "icons/heart"},
+  };
+  for (auto& [row, picture] : cases) {
+    EditTable<EnemyDropBalanceConfig>(game).Rewards = {row};
+    MovableEnemy& carrier = AddCarrier(10, EnemyDropType::Slot_1);
+    const auto* drop = carrier.Object().FindBelow<EnemyDrop>();
+    ASSERT_TRUE(drop) << picture;
+    EXPECT_EQ(drop->dropSpriteRenderer->Picture()->name, picture);
+  }
 }
 
 TEST_F(EnemyDropsTest, WhoIsFrozenBurstsAtTheTrain) {
