@@ -10,6 +10,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Sequence/LevelStagesConfig.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
+#include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/Stops/StageKinds.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
@@ -23,8 +24,8 @@
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
+#include "Tests/Play/BossSteps.hpp"
 #include "Tests/Play/DeveloperSteps.hpp"
-#include "Tests/Play/Steps.hpp"
 
 namespace Game {
 namespace {
@@ -141,6 +142,18 @@ TEST_F(DebugMenuTest, AJumpEndsTheCardsAndLeadsToALevelThatIsWon) {
   for (int second = 0; second < 60 && !player.Sees(Localization::LevelResult::COMPLETE); ++second)
     player.Wait(1);
   EXPECT_EQ(Get<IGeneralProgressService>().LevelShowNumber(), 2);
+}
+
+TEST_F(DebugMenuTest, AJumpToTheBossStopsTheTrainBeforeHim) {
+  player.Tap(Localization::MainUI::PLAY);
+  const TowerMover& train = *InGame<ITowerHolder>()->Tower->Mover;
+  player.WaitFor("the drive", [&] { return train.GetCurrentVelocityX() > 5; });
+  Get<ForcePassLevelHandler>().InvokePassToBoss();
+  auto* stage = RunningStage<BossStageController>();
+  ASSERT_TRUE(stage);
+  const float place = train.Object().Position().x;
+  player.WaitFor("the boss", [&] { return stage->Boss()->IsReady(); });
+  EXPECT_NEAR(train.Object().Position().x, place, 0.1f);
 }
 
 TEST_F(DebugMenuTest, AJumpClosesWhatAnyStopHasOpenButWaitsForARevive) {

@@ -55,6 +55,7 @@ Task<> TowerMover::CustomMove(float distance, CancelToken token, bool isDepartur
 }
 
 void TowerMover::Stop() {
+  if (moving.IsMoving()) _viewComponent->SetStartState(false);
   moving.Stop();
   _rigidbody2D->SetVelocity({});
   _rigidbody2D->SetFrozen(Body::FreezeAll);

@@ -4,6 +4,8 @@
 #include "Features/Battle/BossStageController.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Features/PlayerTower/Movement/TowerMover.hpp"
+#include "Features/PlayerTower/Tower.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Features/Stops/StageKinds.hpp"
 
@@ -103,6 +105,7 @@ void LevelStagesController::ForcePassToStage(int stageIndex) {
   if (stageIndex <= _levelProgressService->CurrentStageIndex()) return;
   if (stageIndex > _levelProgressService->LastStageIndex()) return;
   ExitAndCleanUp();
+  _towerHolder->Tower->Mover->Stop();  // a boss comes to where it is now
   _cardsShowFlow->Clear();
   _cardChoice->End();
   if (_stageData->stageStopObject) _stageData->stageStopObject->Object().SetActive(false);

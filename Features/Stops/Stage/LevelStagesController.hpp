@@ -10,6 +10,7 @@
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/IPlayerDeathPendingService.hpp"
+#include "Scripts/Modules/Levels/ITowerHolder.hpp"
 
 namespace Game::inline Stops {
 
@@ -53,6 +54,7 @@ class LevelStagesController final : public ILevelStagesController {
   Inject<IGameUIHolder> _gameUIHolder;
   Inject<ILevelContext> _levelContext;
   Inject<ILevelProgressService> _levelProgressService;
+  Inject<ITowerHolder> _towerHolder;
   Inject<IAudioService> _audioService;
   Inject<IAnalyticsService> _analyticsService;
   InjectIfBound<IAdsService> _adsService;
