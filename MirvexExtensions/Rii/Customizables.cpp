@@ -234,8 +234,8 @@ void CustomizableAdButton::ApplyInternal(const RCRiiBlockConfigDTO& block) {
   if (!block.button) return;
   const RCRiiButtonConfigDTO& button = *block.button;
   if (button.interactable) Object().Get<Button>().SetInteractable(*button.interactable);
-  action = button.type;
-  adType = button.ad_type;
+  action = button.type.value_or(action);
+  adType = button.ad_type.value_or(adType);
   _utils->ApplyImage(iconTop.Get(), button.icon_top);
   _utils->ApplyImage(iconMiddle.Get(), button.icon_middle);
   _utils->ApplyImage(iconBottom.Get(), button.icon_bottom);

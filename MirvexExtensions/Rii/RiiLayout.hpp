@@ -97,8 +97,8 @@ struct RCRiiButtonConfigDTO {
   std::optional<RCRiiButtonElementConfigDTO> icon_top_element, icon_middle_element, icon_bottom_element,
       title_element, text_element, text_reward_element;
   std::optional<bool> interactable;
-  AdButtonAction type = AdButtonAction::None;
-  AdType ad_type = AdType::None;
+  std::optional<AdButtonAction> type;
+  std::optional<AdType> ad_type;
 };
 BOOST_DESCRIBE_STRUCT(RCRiiButtonConfigDTO, (),
                       (icon_top, icon_middle, icon_bottom, title, text, text_reward, reward_icon,

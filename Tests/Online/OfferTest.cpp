@@ -274,6 +274,25 @@ TEST_F(OfferTest, ALayoutRestylesIt) {
   }
 }
 
+TEST_F(OfferTest, ARestyledButtonDoesWhatItDidUntilALayoutChangesThatToo) {
+  const struct {
+    const char* button;
+    int gems;
+  } cases[] = {{R"({"title": {"text": "Film"}})", 25}, {R"({"type": 0})", 0}};
+  for (auto& [button, gems] : cases) {
+    SCOPED_TRACE(button);
+    DocumentOf(player.Services()).game_settings.rii_config_ui = fmt::format(
+        R"({{"popup": {{"rows": [{{"id": "Buttons[4]", "blocks": [{{"id": "Watch[1]", "button": {}}}]}}]}}}})",
+        button);
+    const int64_t before = Gems();
+    ASSERT_TRUE(Ask());
+    player.Tap("Film");
+    if (gems > 0) CloseAdAfter(6);
+    EXPECT_EQ(Popup().IsShowing(), gems == 0);
+    EXPECT_EQ(Gems() - before, gems);
+  }
+}
+
 TEST(PublisherTest, ConsentIsAskedUntilItIsAnsweredAndAgainWhenItIsRevoked) {
   Player player([](Container& services) { services.Get<LocalBackend>().Config().AsksForConsent = true; });
   player.Tap(Localization::Publisher::CONSENT_ACCEPT);
