@@ -6,6 +6,7 @@
 #include "Engine/World/World.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/OutlivesScenes.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
 namespace Game::inline MirvexExtensions {
@@ -36,6 +37,7 @@ class MirvexAssets {
       MVUtils::SetupCanvas(canvas, _mirvex->config());
       view =
           Instantiate<View>({name, BuildItem<View>}, {.Parent = &canvas.Object(), .Services = &_container});
+      view->Object().Add<OutlivesScenes>();
       view->HideImmediately();
     }
     return static_cast<View&>(*view);

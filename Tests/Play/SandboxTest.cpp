@@ -9,6 +9,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "MirvexExtensions/LocalBackend.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Features/Gym/GymUi.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
@@ -438,6 +439,24 @@ TEST_F(SandboxTest, ItEndsARunWithItsWindowsAndTheMenuWorksInItAndAfterIt) {
   PressEveryDebugRow(player);
   player.Tap(Localization::MainUI::PLAY);
   player.Wait(3);
+  EXPECT_FALSE(Get<TimeScaleService>().IsGamePaused());
+}
+
+TEST_F(SandboxTest, ThePublishersWindowsOutliveEachScene) {
+  TapDebugRow(player, "Build", "Publisher's menu");
+  player.Press(Key::Back);
+  EnterSandbox(player);
+  Leave();
+  TapDebugRow(player, "Build", "Publisher's menu");
+  EXPECT_TRUE(player.Sees("Publisher SDK"));
+  player.Press(Key::Back);
+
+  Get<LocalBackend>().Config().AsksForConsent = true;
+  Get<Mirvex>().revokeGdprConsent();
+  TapDebugRow(player, "Stages", "Enter GYM");
+  player.Wait(3);
+  player.Tap(Localization::Common::OK);
+  player.WaitFor("the sandbox", [&] { return player.Sees("DPS"); });
   EXPECT_FALSE(Get<TimeScaleService>().IsGamePaused());
 }
 

@@ -24,7 +24,7 @@ class IWindowRegistry {
   // Once for each show: a window that is open already isn't added again.
   virtual void Register(BaseWindow& window) = 0;
   virtual void Unregister(BaseWindow& window) = 0;
-  // Hides all at once: before a scene ends with the services that they call.
+  // Hides all at once, but those that outlive scenes: before a scene ends with the services that they call.
   virtual void CloseAll() = 0;
 
   // What Escape does: presses the way out of the last window whose way out can be tapped now. False if there

@@ -4,6 +4,7 @@
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/ClosesOnEscape.hpp"
+#include "Scripts/Modules/ViewSystem/OutlivesScenes.hpp"
 
 namespace Game::inline ViewSystem {
 namespace {
@@ -52,7 +53,7 @@ void WindowRegistry::Unregister(BaseWindow& window) {
 
 void WindowRegistry::CloseAll() {
   for (const OpenedWindow& opened : std::vector(_openedWindows))
-    if (opened.Window) opened.Window->HideImmediately();
+    if (opened.Window && !opened.Window->Object().Find<OutlivesScenes>()) opened.Window->HideImmediately();
 }
 
 bool WindowRegistry::CloseLast() {
