@@ -28,6 +28,11 @@ FiguresByName ReadAll() {
   return figures;
 }
 
+const FiguresByName& Shipped() {
+  static const FiguresByName figures = ReadAll();
+  return figures;
+}
+
 }  // namespace
 
 const FigurePart* Figure::Find(std::string_view part) const {
@@ -36,13 +41,16 @@ const FigurePart* Figure::Find(std::string_view part) const {
 }
 
 const Figure& Figures::Find(std::string_view name) {
-  static FiguresByName figures = ReadAll();
-  auto found = figures.find(name);
-  if (found == figures.end()) {
-    Figure still{std::string(name), {{.name = "still", .picture = &Pictures::Find(name)}}};
-    found = figures.emplace(name, std::move(still)).first;
+  if (auto found = Shipped().find(name); found != Shipped().end()) return found->second;
+  static FiguresByName stills;
+  auto still = stills.find(name);
+  if (still == stills.end()) {
+    Figure figure{std::string(name), {{.name = "still", .picture = &Pictures::Find(name)}}};
+    still = stills.emplace(name, std::move(figure)).first;
   }
-  return found->second;
+  return still->second;
 }
+
+bool Figures::Has(std::string_view name) { return Shipped().contains(name) || Pictures::Has(name); }
 
 }  // namespace Engine

@@ -33,6 +33,7 @@ class Figures {
   // "crew-hero". A drawing without parts is a figure of one part. An unknown name is logged once and gives a
   // figure of the stand-in picture.
   static const Figure& Find(std::string_view name);
+  static bool Has(std::string_view name);
 };
 
 }  // namespace Engine

@@ -1,4 +1,5 @@
 // What the tables of a run must keep to.
+#include "Engine/Graphics/Figures.hpp"
 #include "Features/BlockSelection/BlockSlotLayout.hpp"
 #include "Features/BlockSelection/BlocksConfig.hpp"
 #include "Features/BlockSelection/BlocksProbabilityConfig.hpp"
@@ -322,7 +323,11 @@ void CheckEnemiesAndBosses(Tables& tables) {
     auto* row = enemies->DataByType.Find(kind);
     enemies.Need(row && row->StartHealth > 0, "DataByType." + EnumName(kind), "needs health above 0");
     const EnemyConfig* view = views.GetConfig(kind);
-    enemies.Need(view && !view->Skins.empty(), "DataByType." + EnumName(kind), "has no skin in Enemies.json");
+    if (!enemies.Need(view && !view->Skins.empty(), "DataByType." + EnumName(kind),
+                      "has no skin in Enemies.json"))
+      continue;
+    for (const std::string& skin : view->Skins)
+      enemies.Need(Figures::Has(skin), "DataByType." + EnumName(kind), "lacks the drawing " + skin);
   }
   auto barricades = tables.Open<BarricadeBalanceConfig>();
   for (EnemyBarricadeType kind : AllOfKind<EnemyBarricadeType>()) {

@@ -82,7 +82,7 @@ TEST(PicturesTest, MissingOnesAreNamedOnceAndShowAStandIn) {
   EXPECT_EQ(Figures::Find("no-such-picture").parts.at(0).picture, &missing);
   EXPECT_EQ(console.Count(ConsoleKind::Error), 1);
   EXPECT_TRUE(console.Has("no-such-picture"));
-  EXPECT_FALSE(Pictures::Has("no-such-picture"));
+  EXPECT_FALSE(Pictures::Has("no-such-picture") || Figures::Has("no-such-picture"));
 
   PictureGroup nowhere("no-such-place");
   EXPECT_TRUE(nowhere.Loaded().IsOver());
