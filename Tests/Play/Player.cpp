@@ -167,7 +167,10 @@ void Player::Wait(float seconds) {
 void Player::WaitFor(const std::string& what, const std::function<bool()>& condition) {
   double end = World().Clock().UnscaledTime() + Patience;
   Play([&] { return condition() || World().Clock().UnscaledTime() >= end; });
-  if (!condition()) throw std::runtime_error("there is never " + what + ", but" + WhatIsThere());
+  if (condition()) return;
+  std::string message = "there is never " + what + ", but" + WhatIsThere();
+  for (const std::string& error : Errors()) message += "\n  logged: " + error;
+  throw std::runtime_error(message);
 }
 
 void Player::Play(const std::function<bool()>& isOver) {

@@ -10,7 +10,8 @@
 namespace Game {
 
 // Plays the whole game without a window, as a person would: finds on the screen what is to be tapped. What
-// doesn't appear within ten seconds of the game's time fails with what is there instead.
+// doesn't appear within ten seconds of the game's time fails with what is there instead, and the errors that
+// were logged.
 //
 //   Player player;
 //   player.Tap(Localization::MainUI::PLAY);
