@@ -287,7 +287,7 @@ TEST_F(CardChoiceTest, NoErrorHoldsAShowing) {
 
 TEST_F(CardChoiceTest, AScriptedCardOfAMountedGunShowsItsNextGrade) {
   auto& panel = *InGame<ICardChoicePanelController>();
-  for (const char* mark : {"New!", "Grade 2"}) {
+  for (const char* mark : {"NEW!", "Grade 2"}) {
     panel.SetScriptedOffers({{.spin = 1, .cards = {"MachineGun_WeaponCard"}, .values = {"0"}}}, "test");
     panel.ShowPanel(CardChoicePoint::tickets);
     _player.Wait(1);

@@ -41,7 +41,7 @@ TEST_F(RewardWindowTest, ListsWhatThereIsAndGivesItWhenItIsConfirmed) {
   RewardItems items = InGame<GameRewardsFactory>()->ItemsOf(reward);
   std::vector<std::string> amounts;
   for (const RewardItem& item : items) amounts.push_back(item.amount + item.mark);
-  EXPECT_THAT(amounts, testing::ElementsAre("5", "+25%", "+20%", "-8%", "New!", ""));
+  EXPECT_THAT(amounts, testing::ElementsAre("5", "+25%", "+20%", "-8%", "NEW!", ""));
   EXPECT_FALSE(items.back().slots.empty());
 
   // The wagon that was shown is the one that comes.

@@ -19,7 +19,7 @@ struct CardFace {
   std::string name, description;
   std::vector<std::string> slots;  // pictures of what a wagon has room for
   std::vector<Figure> figures;
-  std::string mark;  // on the edge, such as "New!"
+  std::string mark;  // on the edge, such as "NEW!"
   bool isNew = false;
 };
 

@@ -10,7 +10,7 @@ struct RewardItem {
   std::string amount;
   std::string_view rarityBack, studs;   // pictures
   std::vector<std::string_view> slots;  // signs of what a wagon has room for
-  std::string mark;                     // on the edge, such as "New!"
+  std::string mark;                     // on the edge, such as "NEW!"
 };
 using RewardItems = std::vector<RewardItem>;
 
