@@ -131,7 +131,7 @@ struct PassengerIcons {
 };
 
 constexpr PassengerIcons Passengers[] = {
-    {PassengerType::mainHero, "crew-hero", "icons/face-hero"},
+    {PassengerType::mainHero, "crew-hero", "icons/face-hero", "icons/ability-hero"},
     {PassengerType::repairman, "crew-repairman", "icons/face-repairman", "icons/ability-repairman"},
     {PassengerType::shooter, "crew-shooter", "icons/face-shooter"},
     {PassengerType::gunsmith, "crew-gunsmith", "icons/face-gunsmith"},
@@ -168,10 +168,10 @@ constexpr HeroSkinViewEntry BodySkin(std::string_view id, std::string_view figur
           .CardBodySprite = card,
           .PreviewBodySprite = large};
 }
-// One drawing holds head and body.
+// One drawing holds head and body. Its card shows the whole figure: a face alone would pass for a passenger.
 constexpr HeroSkinViewEntry FullSkin(std::string_view id, std::string_view figure, std::string_view card,
                                      std::string_view large) {
-  HeroSkinViewEntry skin = BodySkin(id, figure, card, large);
+  HeroSkinViewEntry skin = BodySkin(id, figure, figure, large);
   skin.HeadSprite = figure;
   skin.PreviewHeadSprite = large;
   skin.CardHeadSprite = card;
