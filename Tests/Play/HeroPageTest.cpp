@@ -42,6 +42,7 @@ TEST(WeaponStatTextTest, ValuesAndChangesReadAsThePlayerExpects) {
     float value;
     std::string_view text, change;
   } cases[] = {{DMG, 1234.4f, "+1,234", "+1,234"},     {DMG, 0.35f, "+0.4", "+0.4"},
+               {DMG, 1.42f, "+1.4", "+1.4"},           {DMG, 10.4f, "+10", "+10"},
                {CritChance, 12.5f, "12.5%", "+12.5%"}, {CritDamage, 20, "+20%", "+20%"},
                {ShootBulletCount, 1.9f, "+1", "+1"},   {DMG, 0, "+0", ""}};
   FileTexts english, german("de");
@@ -99,6 +100,23 @@ TEST_F(HeroPageTest, TheNotesOfASlotGoWithItsPopUpUnlessTheyAreKept) {
     EXPECT_FALSE(Panel().slotPopUp->IsShown());
     EXPECT_EQ(player.Sees("A note"), keeps);
   }
+}
+
+TEST_F(HeroPageTest, AQuestionEndsTheNoteThatWouldHideItsAnswers) {
+  Give({"revolver_1_epic", "revolver_2_epic", "revolver_1_common"});
+  OpenCard(0);
+  Tap(*Panel().EquipBestButton);
+  const auto notes = [this] {
+    return Get<IViewService>().GetView<InfoTooltipPanel>(ViewName::InfoTooltipPanel)->Notes().size();
+  };
+  EXPECT_EQ(notes(), 1u);
+  Page().ShowRecyclePopUp();
+  EXPECT_EQ(notes(), 0u);
+  player.Wait(0.3f);
+  Tap(*Recycling().recycleButton, 0.1f);
+  EXPECT_EQ(notes(), 1u);
+  Tap(*Recycling().recycleAllButton, 0.1f);
+  EXPECT_EQ(notes(), 0u);
 }
 
 TEST_F(HeroPageTest, TheNoteOfABetterPartStandsClearOfTheTitleThatMovesForItsRows) {

@@ -20,12 +20,12 @@ bool IsChance(BufType type) {
          type == ExplosionBullet || type == Bleeding;
 }
 
-// Without a sign. The first levels of a slot bring less than one point of damage.
+// Without a sign. Parts and their levels bring few points of damage at first, so tenths count there.
 std::string FormatAmount(BufType type, float value, ILocalizationService& texts) {
   if (IsCount(type)) return std::to_string(int(value));
   if (type != BufType::DMG) return texts.Number(value) + "%";
-  std::string whole = NumbersConverter::ConvertDamage(value);
-  return whole == "0" && value > 0 ? texts.Number(std::max(value, 0.1f), "0.#") : whole;
+  if (value >= 10 || value <= 0) return NumbersConverter::ConvertDamage(value);
+  return texts.Number(std::max(value, 0.1f), "0.#");
 }
 
 UIText& AddStatColumn(UIParent row, const TextStyle& style, std::string_view text, float middle) {
