@@ -112,7 +112,7 @@ void ReactorPageView::Build() {
       AddUpgradeButton(page.sheet, Text(Localization::Reactor::ENHANCE_ALL), 58).Size({640, 172}).Top(1868);
   enhanceAllNotify = AddDot(*enhanceAllButton).Object();
   AddDivider(page.sheet).FillX(52, 48).Top(2082);
-  summons = AddSummonButtons(page.sheet, Texts());
+  summons = AddSummonButtons(page.sheet);
   summons.row->Top(2140);
 
   swapCancelArea =

@@ -30,7 +30,7 @@ TEST(AdsTest, AButtonRewardsWhoWatchesToTheEnd) {
   Instantiate({"Offer",
                [&](SceneObject& offer) {
                  offer.Add<UIRect>().Fill();
-                 auto& button = AddButton<RewardButton>(offer, ButtonKind::Primary, "A gift");
+                 RewardButton& button = AddRewardAction(offer, "A gift");
                  button.Top(500);
                  button.OnRewardReceived.Always([&] { ++rewards; });
                }},
@@ -48,6 +48,12 @@ TEST(AdsTest, AButtonRewardsWhoWatchesToTheEnd) {
   player.Wait(1);
   EXPECT_EQ(rewards, 1);
   EXPECT_FALSE(player.Services().Get<TimeScaleService>().IsGamePaused());
+
+  EXPECT_TRUE(player.Sees(Localization::Common::FREE));
+  InGame<TicketsCurrencyService>()->SetAmount(2);
+  player.Tap("A gift 1");
+  EXPECT_EQ(rewards, 2);
+  EXPECT_EQ(InGame<TicketsCurrencyService>()->Amount(), 1);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 

@@ -64,9 +64,7 @@ void AskToJoinUIView::Build() {
                      .Right(48)
                      .Top(OfferAnswersTop)
                      .Size({600, 168});
-  adsButton =
-      AddAction<RewardButton>(sheet, ButtonKind::Primary, "icons/ad", Text(Localization::Stops::PICKUP),
-                              Text(Localization::Common::FREE), 56);
+  adsButton = AddRewardAction(sheet, Text(Localization::Stops::PICKUP), 56);
   adsButton->Right(48).Top(OfferAnswersTop).Size({600, 168});
   adsButton->SetKey(MirvexAdKeys::BLOCK_ON_ROAD);
   GuardPresses(*adsButton);

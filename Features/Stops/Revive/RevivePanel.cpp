@@ -22,9 +22,7 @@ void RevivePanel::Build() {
   levelProgressBaseUI = AddBox(map, "map").Size({470, 120}).Object().Add<LevelProgressBaseUI>();
   levelProgressBaseUI->Build();
 
-  RewardButton =
-      AddAction<class RewardButton>(screen, ButtonKind::Primary, "icons/ad",
-                                    Text(Localization::Revive::REVIVE), Text(Localization::Common::FREE), 70);
+  RewardButton = AddRewardAction(screen, Text(Localization::Revive::REVIVE), 70);
   RewardButton->SetKey(MirvexAdKeys::LEVEL_REVIVE);
   RewardButton->Top(1070).Size({700, 190});
   GuardPresses(*RewardButton);

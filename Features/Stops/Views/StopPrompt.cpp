@@ -50,8 +50,7 @@ void StopPromptView::Build(enum ViewName name) {
                    .Top(300)
                    .Size({336, 168});
   goButton = AddButton(platform, ButtonKind::Primary, Text(row->go), 76).Right(48).Top(300).Size({624, 168});
-  goForAdButton = AddAction<RewardButton>(platform, ButtonKind::Primary, "icons/ad", Text(row->go),
-                                          Text(Localization::Common::FREE), 60);
+  goForAdButton = AddRewardAction(platform, Text(row->go), 60);
   goForAdButton->Right(48).Top(300).Size({624, 168});
   GuardPresses(*goForAdButton);
 

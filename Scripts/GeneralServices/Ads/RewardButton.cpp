@@ -17,7 +17,6 @@ void RewardButton::OnAwake() {
         icon = *picture;
         break;
       }
-  if (freeText) freeText->SetText(_localizationService->Localize(Localization::Common::FREE));
   OnClicked.Always([this] { OnButtonClicked(); });
 }
 
@@ -34,9 +33,11 @@ void RewardButton::SetLoadingState(bool loading) {
 }
 
 void RewardButton::RefreshView() {
+  const bool takesTicket = !_isLoading && _ticketsCurrencyService->HasEnoughCurrency(1);
+  if (freeText)
+    freeText->SetText(takesTicket ? "1" : _localizationService->Localize(Localization::Common::FREE));
   if (!icon) return;
-  bool hasTickets = _ticketsCurrencyService->HasEnoughCurrency(1);
-  icon->Show(_isLoading ? "icons/refresh" : hasTickets ? "icons/ticket" : "icons/ad");
+  icon->Show(_isLoading ? "icons/refresh" : takesTicket ? "icons/ticket" : "icons/ad");
   _turning.Kill();
   icon->Turn(0);
   if (_isLoading)
@@ -57,6 +58,12 @@ Task<> RewardButton::AskForReward() {
       _adsKey, [this] { SetLoadingState(true); }, [this] { return IsActiveState() && IsActive(); });
   if (earned) OnRewardReceived();
   SetLoadingState(false);
+}
+
+RewardButton& AddRewardAction(UIParent parent, std::string_view title, float letters) {
+  auto& button = AddAction<RewardButton>(parent, ButtonKind::Primary, "icons/ad", title, "", letters);
+  button.freeText = TextOn(button, 1);
+  return button;
 }
 
 }  // namespace Game::inline Ads

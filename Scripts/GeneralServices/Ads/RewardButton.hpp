@@ -10,7 +10,7 @@ namespace Game::inline Ads {
 // Gives something for watching an ad, or for a ticket: its picture says which, and turns while an ad is on
 // its way.
 //
-//   _takeAll = AddAction<RewardButton>(actions, ButtonKind::Primary, "icons/ad", "Take all", "");
+//   _takeAll = AddRewardAction(actions, "Take all");
 //   _takeAll->SetKey(MirvexAdKeys::TAKE_ALL_BUTTON);
 //   _takeAll->OnRewardReceived.Always([this] { TakeAll(); });
 //
@@ -22,7 +22,7 @@ class RewardButton : public BaseButton {
 
   // ---- set by its template
   Ref<UIPicture> icon;   // if not the first on the button
-  Ref<UIText> freeText;  // says that it costs nothing
+  Ref<UIText> freeText;  // what it costs: nothing, or one ticket
 
   // One of MirvexAdKeys.
   void SetKey(std::string place) { _adsKey = std::move(place); }
@@ -48,6 +48,9 @@ class RewardButton : public BaseButton {
   Task<> _request;
   bool _isLoading = false;
 };
+
+// The main action of a screen: a title, and below it what it costs.
+RewardButton& AddRewardAction(UIParent parent, std::string_view title, float letters = 52);
 
 // Says how often it can still be used.
 class RerollButton final : public RewardButton {

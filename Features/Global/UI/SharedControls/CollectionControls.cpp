@@ -1,7 +1,6 @@
 #include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
-#include "Scripts/GeneralServices/Localization/Localization.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
@@ -50,16 +49,14 @@ void SummonButtonView::Show(const Offer& offer) const {
   notify->SetActive(offer.hasDot);
 }
 
-SummonButtons AddSummonButtons(UIParent parent, ILocalizationService& texts, ButtonKind oneKind) {
+SummonButtons AddSummonButtons(UIParent parent, ButtonKind oneKind) {
   UIRect& row = AddRow(parent, {.spacing = 24}).Size({984, SummonHeight});
   auto& free = AddButton<RerollButton>(row, ButtonKind::Neutral, "");
   AddInactiveLook(free.Size({FreeSummonWidth, SummonHeight}));
   SceneObject& content = free.Object().Get<Button>().Content();
-  UIRect& title =
-      AddIconText(content, "icons/ad", SummonLetters, texts.Localize(Localization::Common::FREE), 60)
-          .FillX()
-          .CenterY(26);
+  UIRect& title = AddIconText(content, "icons/ad", SummonLetters, "", 60).FillX().CenterY(26);
   free.icon = title.Object().FindBelow<UIPicture>(Search::WithInactive);
+  free.freeText = title.Object().FindBelow<UIText>(Search::WithInactive);
   free.leftTime =
       AddText(content, Style::Caption.Sized(34).In(Paint::White), "").FillX().Height(44).CenterY(-34);
   return {row, free, AddSummonButton(row, oneKind), AddSummonButton(row, ButtonKind::Confirm)};

@@ -5,7 +5,6 @@
 
 #include "Engine/UI/Build.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
-#include "Scripts/GeneralServices/Localization/ILocalizationService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 
 namespace Game::inline SharedControls {
@@ -40,8 +39,7 @@ struct SummonButtons {
   Ref<RerollButton> free;  // for an ad
   SummonButtonView x1, x10;
 };
-SummonButtons AddSummonButtons(UIParent parent, ILocalizationService& texts,
-                               ButtonKind oneKind = ButtonKind::Confirm);
+SummonButtons AddSummonButtons(UIParent parent, ButtonKind oneKind = ButtonKind::Confirm);
 
 // Where an item of a summon's result stands, from the middle of all. Rows hold 3 and 4 in turn.
 Vec2 SummonPlace(size_t index, size_t count, Vec2 step);
