@@ -486,6 +486,15 @@ TEST_F(StopsTest, TheClawPaysWhatFellIntoItsChuteAndAnAdBuysOneMoreGrab) {
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
 
+TEST_F(StopsTest, TheRedButtonOfTheClawsCabinetGrabs) {
+  ArriveAt(StageKey::grab_machine, {});
+  player.Tap(Localization::MainUI::PLAY);
+  player.WaitFor("the claw", [&] { return player.Sees(Localization::Stops::GRAB); });
+  player.Wait(1);
+  player.TapAt({136, 190});
+  EXPECT_TRUE(InGame<IGrabMachineService>()->IsBusy());
+}
+
 TEST_F(StopsTest, TheClawIsHeardOnAllItsWays) {
   InGame<IGrabMachineService> machine;
   std::vector<bool> heard;

@@ -51,11 +51,19 @@ void GrabMachineGameView::Build() {
   AddPicture(face, "icons/token-grab").Size({112, 112});
   AddText(face, Style::Title.Sized(84).Outlined(0, 0).In(Paint::Ink), "1");
 
+  // The red button of the cabinet is drawn, and works like the one below it.
+  AddHitArea(sheet)
+      .Center(OnCabinet({544, 1300}))
+      .Size({152, 152})
+      .Object()
+      .Add<Touchable>()
+      .OnClick.Always([this](auto&) {
+        if (grabButton->IsVisibleAndInteractable()) grabButton->Click();
+      });
+
   backButton = AddButton(platform, ButtonKind::Neutral, "").Left(48).Top(320).Size({336, 168});
   AddPicture(*backButton, "icons/back").Center({0, 6}).Size({104, 104});
-  creditButton =
-      AddAction<RewardButton>(platform, ButtonKind::Primary, "icons/ad", Text(Localization::Stops::CREDIT),
-                              Text(Localization::Common::FREE), 56);
+  creditButton = AddRewardAction(platform, Text(Localization::Stops::CREDIT), 56);
   creditButton->Right(48).Top(320).Size({624, 168});
   GuardPresses(*creditButton);
 
