@@ -47,6 +47,11 @@ PassengerPortrait& PassengerPortrait::Show(const PassengerConfig& config,
   return *this;
 }
 
+PassengerPortrait& PassengerPortrait::InRarity(int rarityIndex) {
+  _back->Show(_iconService->GetRarityColorConfig(rarityIndex)->wideBack);
+  return *this;
+}
+
 void PassengerPortrait::ShowLocked(const PassengerConfig& config) {
   Clear(config, true);
   AddKind(config, config.viewConfig->GetLockedUISprite()).Tint = ColorsOf(config).titleImage;

@@ -15,6 +15,8 @@ class PassengerPortrait final : public Component, public Placed<PassengerPortrai
 
   // With a look he is drawn in it, else by the picture of his kind.
   PassengerPortrait& Show(const PassengerConfig& config, const std::optional<HeroLook>& look = {});
+  // Before another colour than his own, as on the card of a chest that he may find.
+  PassengerPortrait& InRarity(int rarityIndex);
   // Only the outline, for a kind that the player hasn't met.
   void ShowLocked(const PassengerConfig& config);
   // The colours that he is shown in. All social passengers have those of the second rarity.

@@ -26,7 +26,10 @@ PassengerForAbandonedPlace& PassengerForAbandonedPlace::Add(UIParent parent, con
                                                             const PassengerRuntimeData& passenger) {
   Rarity rarity = CardRarity(chest.chestRarity);
   UIPicture& card = AddCardFrame(parent, rarity).Size({312, 448}).Name("searcher");
-  AddPassengerPortrait(card, {256, 276}).Top(30).Show(*passenger.PassengerConfig, passenger.passengerLook);
+  AddPassengerPortrait(card, {256, 276})
+      .Top(30)
+      .Show(*passenger.PassengerConfig, passenger.passengerLook)
+      .InRarity(chest.chestRarity);
   AddPips(card, rarity).Top(-14);
   int luck = int(chest.chance);
   UIPicture& plate = AddPicture(card, "chance-plate").CenterX(44).Top(322).Size({176, 88});
