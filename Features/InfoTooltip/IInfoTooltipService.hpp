@@ -17,7 +17,8 @@ struct StatVisualTooltip {
 // caller.
 //
 // A note above an element belongs to that element's window. It ends when the window closes, or when another
-// one fills the screen in front of it. Under such a one it isn't shown at all.
+// one opens in front of it, so that it never hides a question. Lessons don't end it.
+// Behind one that fills the screen it isn't shown at all.
 class IInfoTooltipService {
  public:
   virtual ~IInfoTooltipService() = default;

@@ -5,8 +5,8 @@
 namespace Game::inline InfoTooltip {
 
 InfoTooltipService::InfoTooltipService() {
-  for (auto* changed : {&_windows->WindowShown, &_windows->WindowHidden})
-    _connections += changed->Connect([this](const OpenedWindow&) { ClearHidden(); });
+  _connections += _windows->WindowShown.Connect([this](const OpenedWindow& opened) { ClearBehind(opened); });
+  _connections += _windows->WindowHidden.Connect([this](const OpenedWindow&) { ClearHidden(); });
 }
 
 void InfoTooltipService::ShowInfoTooltip(std::string_view localizedText, float yPosition,
@@ -45,14 +45,22 @@ void InfoTooltipService::Show(const BaseWindow* owner,
 bool InfoTooltipService::IsInSight(const BaseWindow& window) const {
   for (const SceneObject* object = &window.Object(); object; object = object->Parent())
     if (auto* around = object->Find<BaseWindow>(); around && !around->IsShown()) return false;
-  const SceneObject* aboveNotes = _panel->Object().Parent();  // lessons and curtains
   bool isInFront = false;
   for (const OpenedWindow& opened : _windows->OpenedWindows()) {
-    if (isInFront && FillsScreen(*opened.Window) && opened.Window->Object().Parent() != aboveNotes)
-      return false;
+    if (isInFront && FillsScreen(*opened.Window) && !IsAboveNotes(*opened.Window)) return false;
     isInFront |= opened.Window == &window;
   }
   return true;
+}
+
+bool InfoTooltipService::IsAboveNotes(const BaseWindow& window) const {
+  return window.Object().Parent() == _panel->Object().Parent();
+}
+
+void InfoTooltipService::ClearBehind(const OpenedWindow& opened) {
+  if (!_panel || IsAboveNotes(*opened.Window)) return;
+  for (BaseInfoTooltipView* note : _panel->Notes())
+    if (note->Owner) note->TryToRelease();
 }
 
 void InfoTooltipService::ClearHidden() {

@@ -19,6 +19,8 @@ class InfoTooltipService final : public IInfoTooltipService {
   void Show(const BaseWindow* owner, const std::function<BaseInfoTooltipView&(InfoTooltipPanel&)>& note);
   // Shown, and not behind a window that fills the screen.
   bool IsInSight(const BaseWindow& window) const;
+  bool IsAboveNotes(const BaseWindow& window) const;  // lessons and curtains
+  void ClearBehind(const OpenedWindow& opened);
   void ClearHidden();
 
   Ref<InfoTooltipPanel> _panel;
