@@ -169,16 +169,17 @@ constexpr HeroSkinViewEntry BodySkin(std::string_view id, std::string_view figur
           .PreviewBodySprite = large};
 }
 // One drawing holds head and body. Its card shows the whole figure: a face alone would pass for a passenger.
-constexpr HeroSkinViewEntry FullSkin(std::string_view id, std::string_view figure, std::string_view card,
-                                     std::string_view large) {
-  HeroSkinViewEntry skin = BodySkin(id, figure, figure, large);
+constexpr HeroSkinViewEntry FullSkin(std::string_view id, std::string_view figure, std::string_view face,
+                                     std::string_view card, std::string_view large) {
+  HeroSkinViewEntry skin = BodySkin(id, figure, card, large);
   skin.HeadSprite = figure;
   skin.PreviewHeadSprite = large;
-  skin.CardHeadSprite = card;
+  skin.CardHeadSprite = face;
   return skin;
 }
 
-constexpr HeroSkinViewEntry DefaultSkin = FullSkin("", "crew-hero", "icons/face-hero", "game-look-hero");
+constexpr HeroSkinViewEntry DefaultSkin =
+    FullSkin("", "crew-hero", "icons/face-hero", "icons/face-hero", "game-look-hero");
 constexpr HeroSkinViewEntry Skins[] = {
     BodySkin("body_starter", "hero-body-starter", "icons/face-body-starter", "game-look-body-starter"),
     BodySkin("body_rank_2", "hero-body-rank-2", "icons/face-body-rank-2", "game-look-body-rank-2"),
@@ -187,8 +188,10 @@ constexpr HeroSkinViewEntry Skins[] = {
     HeadSkin("head_rank_3", "hero-head-rank-3", "icons/face-head-rank-3", "game-look-head-rank-3"),
     HeadSkin("head_passenger_gorgon", "hero-head-passenger-gorgon", "icons/face-head-passenger-gorgon",
              "game-look-head-passenger-gorgon"),
-    FullSkin("full_rank_5", "hero-full-rank-5", "icons/face-full-rank-5", "game-look-full-rank-5"),
-    FullSkin("full_boss_2", "hero-full-boss-2", "icons/face-full-boss-2", "game-look-full-boss-2"),
+    FullSkin("full_rank_5", "hero-full-rank-5", "icons/face-full-rank-5", "icons/costume-full-rank-5",
+             "game-look-full-rank-5"),
+    FullSkin("full_boss_2", "hero-full-boss-2", "icons/face-full-boss-2", "icons/costume-full-boss-2",
+             "game-look-full-boss-2"),
 };
 
 constexpr RarityColorConfig RarityColors[] = {
