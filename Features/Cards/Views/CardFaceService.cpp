@@ -51,8 +51,9 @@ CardFace CardFaceService::FaceOf(const BlockWeaponCardData& weapon) const {
   bool isNew = !_train->HasWeapon(type);
   std::string name = ToLocalizationKey(type);
   const std::string picture = BlockWeaponPicture(type, std::max(0, weapon.rarityIndex));  // throws for no gun
-  const std::string stat = _texts->Localize(FindBlockWeaponKind(type)->hitsArea ? Localization::Stats::AOE_DMG
-                                                                                : Localization::Stats::DMG);
+  const std::string damage =
+      _texts->Localize(FindBlockWeaponKind(type)->hitsArea ? Localization::Stats::AOE_DMG_FORMAT
+                                                           : Localization::Stats::DMG_FORMAT);
   return {.picture = picture,
           .badge = isNew ? "" : "icons/upgrade",
           .stars = isNew || weapon.rarityIndex < 1 ? 0 : weapon.rarityIndex + 1,
@@ -60,7 +61,7 @@ CardFace CardFaceService::FaceOf(const BlockWeaponCardData& weapon) const {
           .name = _texts->Localize(name),
           .description = _texts->Localize(name + "Description") + "\n" +
                          AttackRate(type, std::max(0, weapon.rarityIndex)),
-          .figures = {{"icons/attack", Attack(type, weapon.rarityIndex) + " " + stat}},
+          .figures = {{"icons/attack", FillText(damage, Attack(type, weapon.rarityIndex))}},
           .mark = isNew
                       ? _texts->Localize(Localization::Common::NEW_MARK)
                       : FillText(_texts->Localize(Localization::Cards::GRADE_FORMAT), weapon.rarityIndex + 1),

@@ -118,7 +118,8 @@ struct Stats {
   static constexpr Key DAMAGE = "ui/stats/damage";
   static constexpr Key TOTAL_DAMAGE = "ui/stats/totalDamage";
   static constexpr Key ATK = "ui/stats/atk";
-  static constexpr Key AOE_DMG = "ui/stats/aoeDmg";
+  static constexpr Key DMG_FORMAT = "ui/stats/dmgFormat";
+  static constexpr Key AOE_DMG_FORMAT = "ui/stats/aoeDmgFormat";
   static constexpr Key COOLDOWN = "ui/stats/cooldown";
   static constexpr Key REVIVE_HP = "ui/stats/reviveHp";
   static constexpr Key HEAL = "ui/stats/heal";
