@@ -26,9 +26,9 @@ class Paragraph {
     return Fill(room);
   }
 
-  // Whole phrases in the narrowest lines of their number, so that no letter is left alone.
-  std::vector<Line> FillEvenly(float room) {
-    std::vector<Line> lines = Fill(room, LineStart::Phrase);
+  // The narrowest lines of their number, so that no word or letter is left alone.
+  std::vector<Line> FillEvenly(float room, LineStart start) {
+    std::vector<Line> lines = Fill(room, start);
     for (;;) {
       float widest = Widest(lines);
       std::vector<Line> narrower = Fill(std::nextafter(widest, 0.0f));
@@ -143,9 +143,10 @@ std::vector<ShapedText::Line> ShapedText::Break(const RichText& text, float room
   for (uint32_t end : _paragraphEnds) {
     Paragraph paragraph{text, _letters, _starts, first, end};
     std::vector<Line> filled = paragraph.Fill(room, LineStart::Letter);
-    if (filled.size() > 1 && NeedsWords(text.characters)) {
-      if (_starts.empty()) _starts = FindLineStarts(text.characters);
-      filled = paragraph.FillEvenly(room);
+    if (filled.size() > 1) {
+      const bool needsWords = NeedsWords(text.characters);
+      if (needsWords && _starts.empty()) _starts = FindLineStarts(text.characters);
+      filled = paragraph.FillEvenly(room, needsWords ? LineStart::Phrase : LineStart::Letter);
     }
     lines.insert(lines.end(), filled.begin(), filled.end());
     first = end;

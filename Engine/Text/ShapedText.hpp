@@ -38,7 +38,7 @@ class ShapedText {
   const std::vector<Letter>& Letters() const { return _letters; }
 
   // At every '\n', and where else it must be to stay within `room`. A word that is longer stands out, but a
-  // Japanese or Chinese one is cut. Their lines are about as wide as each other.
+  // Japanese or Chinese one is cut. The lines are about as wide as each other.
   std::vector<Line> Break(const RichText& text, float room);
 
  private:

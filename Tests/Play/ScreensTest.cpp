@@ -84,7 +84,7 @@ TEST_P(ScreensTest, FitWindowsOfAllShapesInAllLanguages) {
                   SCOPED_TRACE(fmt::format("{} in {} at {} x {}", screen, language, width, height));
                   player.Resize(width, height);
                   CheckWhatIsSeen(visit.leastTouch);
-                  if (language == "ja" || language == "ko" || language.starts_with("zh")) CheckWrappedLines();
+                  CheckWrappedLines();
                   // A player sees one language. Here the letters of others lie scattered over many pictures.
                   if (language == "en") EXPECT_LT(CountDrawCalls(), MostDrawCalls);
                 }

@@ -55,6 +55,7 @@ TEST(ShapedTextTest, BreaksLinesAsEachLanguageDoes) {
   } cases[] = {
       {"never cut a word", 4.5f, {"never cut ", "a word"}},
       {"Schockfrostgebläse ist an", 3, {"Schockfrostgebläse ", "ist an"}},
+      {"Each shot adds 4 sparks of 30% damage.", 16, {"Each shot adds 4 ", "sparks of 30% damage."}},
       {"um 40 % langsamer", 2.7f, {"um ", "40 % ", "langsamer"}},
       {"Поезд-призрак -20%", 1, {"Поезд-", "призрак ", "-20%"}},
       {"one<br><br>two", 100, {"one", "", "two"}},
