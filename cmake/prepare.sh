@@ -35,6 +35,9 @@ missing_packages() {
 
 # install_missing play|test
 install_missing() {
+  # CMake, ninja or ccache would fail, some only after minutes.
+  [[ $PWD == *[]\;\#\"\$\|\<\>[\\]* ]] && fail "$PWD
+Armoured Train can't be built there. None of these may be in the name of a folder: ; # \" \$ | < > [ ] \\"
   local wanted
   wanted=$(missing_packages "$1")
   [[ -z $wanted ]] && return
