@@ -51,11 +51,11 @@ TEST_F(OfferTest, EveryWayEndsTheFlowOnceAndOnlyWatchingPays) {
     std::function<void()> play;
     int gems;
   } cases[] = {
-      {"watching", [&] { player.Tap(Localization::Publisher::WATCH), CloseAdAfter(6); }, 25},
+      {"watching", [&] { player.Tap(Localization::Publisher::WATCH), player.Wait(6); }, 25},
       {"a film that comes late",
        [&] {
          Get<LocalBackend>().Config().AnswerFrames = 60;
-         player.Tap(Localization::Publisher::WATCH), CloseAdAfter(6.5f);
+         player.Tap(Localization::Publisher::WATCH), player.Wait(7);
          Get<LocalBackend>().Config().AnswerFrames = 0;
        },
        25},
@@ -97,7 +97,6 @@ TEST_F(OfferTest, AfterAnAdBreakTheGameStandsUntilOfferAndAdAreOver) {
     player.Wait(4);
     EXPECT_FALSE(Popup().IsShowing());
     EXPECT_EQ(player.World().Clock().GameTime(), stoodAt);
-    if (watches) player.Tap(Localization::Common::CLAIM);
     player.WaitFor("the road", [&] { return !Get<TimeScaleService>().IsGamePaused(); });
     EXPECT_EQ(Gems() - before, watches ? 25 : 0);
   }

@@ -44,7 +44,7 @@ TEST(AdsTest, AButtonRewardsWhoWatchesToTheEnd) {
   EXPECT_EQ(rewards, 0);
 
   player.Tap(Localization::Publisher::CUSTOM_REWARD);
-  player.Tap(Localization::Common::CLAIM);
+  player.WaitFor("the gift", [&] { return rewards > 0; });
   player.Wait(1);
   EXPECT_EQ(rewards, 1);
   EXPECT_FALSE(player.Services().Get<TimeScaleService>().IsGamePaused());
@@ -182,8 +182,6 @@ TEST_F(LateAdTest, ASummonEndsTheWaitForAFilmAndOneThatPlaysPays) {
   TapAd();
   player.WaitFor("the film", isFilmShown);
   free->SetActiveState(false);
-  player.Wait(1);
-  player.Tap(Localization::Common::CLAIM);
   claimSummon();
   EXPECT_EQ(summons, 2);
   EXPECT_THAT(player.Errors(), testing::IsEmpty());

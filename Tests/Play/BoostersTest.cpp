@@ -105,7 +105,6 @@ TEST_F(BoostersTest, ATapFiresOnceAndTheCooldownRunsOnlyInBattle) {
   expectStill("a pending death");
   EXPECT_FALSE(Panel().IsShown());
   player.Tap(Localization::Revive::REVIVE);
-  player.Tap(Localization::Common::CLAIM);
   EXPECT_EQ(&WaitForBooster(), &button);
 }
 
@@ -243,6 +242,16 @@ TEST_F(BoostersTest, WithFullSlotsThePlayerChoosesOneAndEscapeOnlyLeavesThatChoi
   EXPECT_FALSE(page.IsShown());
 }
 
+TEST_F(BoostersTest, ADoubleClickDoesntCloseTheNewLevelsUnread) {
+  ReactorPanelController& page = OpenReactor();
+  Get<IReactorCollectionService>().AddCards({{drones, 1}});
+  for (int taps = 0; taps < 4; ++taps) TapButton(*page.EnhanceAllButton());
+  EXPECT_TRUE(page.IsLevelUpShown());
+  player.Wait(0.3f);
+  TapButton(*page.EnhanceAllButton());
+  EXPECT_FALSE(page.IsLevelUpShown());
+}
+
 TEST_F(BoostersTest, ASummonIsPaidAndGotOnceHoweverItsResultEnds) {
   ReactorPanelController& page = OpenReactor();
   Get<ReactorTokensCurrencyService>().SetAmount(500);
@@ -292,7 +301,6 @@ TEST_F(BoostersTest, AFreeSummonNeedsAWholeAd) {
   player.Wait(1);
   EXPECT_EQ(AllCards(), 0);
   player.Tap(Localization::Common::FREE);
-  player.Tap(Localization::Common::CLAIM);
   player.WaitFor("the card", [&] { return page.IsCraftResultShown(); });
   EXPECT_EQ(AllCards(), 1);
   player.Tap(Localization::Common::CLAIM);

@@ -144,7 +144,6 @@ TEST_F(BossStageTest, WhoFallsWithHimGoesOnOnlyAfterARevive) {
   player.Wait(3);
   ASSERT_TRUE(RunningStage<BossStageController>());
   player.Tap(Localization::Revive::REVIVE);
-  player.Tap(Localization::Common::CLAIM);
   player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
 }
 
@@ -162,7 +161,6 @@ TEST_F(BossStageTest, AfterAReviveInHisEntranceOrAVolleyTheFightGoesOn) {
     player.Wait(3);
     EXPECT_FALSE(Boss().gun->IsMarkerShown());
     player.Tap(Localization::Revive::REVIVE);
-    player.Tap(Localization::Common::CLAIM);
     WaitForFight();
     player.WaitFor("his next volley", [] { return Boss().gun->IsMarkerShown(); });
     EXPECT_TRUE(Hud().BossHealthUI->IsShown());

@@ -57,7 +57,6 @@ TEST_F(CardChoiceTest, AFilmBringsOtherCards) {
   EXPECT_EQ(before.size(), 3u);
   _player.Press(Key::Back);  // there is no way out
   _player.Tap(Localization::Cards::REROLL);
-  _player.Tap(Localization::Common::CLAIM);
   _player.WaitFor("less rerolls", [&] { return _player.Sees("2/3 left"); });
   _player.WaitFor("the cards", [&] { return Cards().size() == 3; });
   EXPECT_NE(Cards(), before);
@@ -67,8 +66,7 @@ TEST_F(CardChoiceTest, AFilmBringsOtherCards) {
   _player.Wait(1);
   InGame<ICardChoicePanelController>()->End();
   EXPECT_TRUE(choice.IsOver());
-  _player.Tap(Localization::Common::CLAIM);
-  _player.Wait(1);
+  _player.Wait(6);
   EXPECT_EQ(rerolls.Used(), 1);
   EXPECT_FALSE(IsShown());
   EXPECT_FALSE(_player.Services().Get<TimeScaleService>().IsGamePaused());
@@ -86,7 +84,6 @@ TEST_F(CardChoiceTest, AllCardsOfAMixedOfferCanBeHadForAFilm) {
       "test");
   panel.ShowPanel(CardChoicePoint::tickets);
   _player.Tap(Localization::Cards::TAKE_ALL);
-  _player.Tap(Localization::Common::CLAIM);
   _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
   EXPECT_EQ(chosen, 3);
   EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 2);
@@ -116,7 +113,6 @@ TEST_F(CardChoiceTest, OneWagonCostsAFilmAndAFoundOneCanBeClaimed) {
   _player.Tap(Cards().back());
   _player.Wait(0.5f);
   EXPECT_EQ(train.BlocksCount(), 1);
-  _player.Tap(Localization::Common::CLAIM);
   _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
   EXPECT_EQ(train.BlocksCount(), 2);
 
@@ -280,7 +276,6 @@ TEST_F(CardChoiceTest, NoErrorHoldsAShowing) {
   EXPECT_TRUE(replaced.IsOver());
   EXPECT_EQ(Cards().size(), 2u);
   _player.Tap(Localization::Cards::TAKE_ALL);
-  _player.Tap(Localization::Common::CLAIM);
   _player.WaitFor("the end of the choice", [&] { return choice.IsOver(); });
   EXPECT_EQ(InGame<IBuffService>()->GetExistBuffs().size(), 2u);
 }

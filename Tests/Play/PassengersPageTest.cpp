@@ -148,7 +148,6 @@ TEST_F(PassengersPageTest, AFreeSummonNeedsAWholeFilmAndComesBackAtMidnight) {
   EXPECT_EQ(Collection().GetCards(barman), 0);
 
   player.Tap(Localization::Common::FREE);
-  player.Tap(Localization::Common::CLAIM);  // at the film's end
   player.WaitFor("the card", [&] { return player.Sees(Localization::Passengers::PASSENGER_CARDS); });
   player.Tap(Localization::Common::CLAIM);
   player.Wait(0.5f);

@@ -113,7 +113,7 @@ const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manne
     case ViewName::PassengerDiscoveredPanel:
       return &buttons.back();
     default:
-      return buttons.back().path.find("AdScreen") != std::string::npos ? go : nullptr;
+      return nullptr;
   }
 }
 

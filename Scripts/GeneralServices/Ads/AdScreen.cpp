@@ -4,7 +4,6 @@
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
-#include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 
@@ -27,8 +26,6 @@ void AdScreen::Build() {
   UIRect& below = AddBox(Object(), "below").Bottom(420).Size({640, 200});
   _bar = AddBar(below, BarKind::Brass, 60).Bottom();
   _secondsLeft = AddText(below, Style::Victory, "").Top(0).Size({300, 120});
-  _claim = AddButton(below, ButtonKind::Primary, Text(Localization::Common::CLAIM), 72).Size({560, 180});
-  _claim->Object().SetActive(false);
   _close = AddIconButton(Object(), ButtonKind::Neutral, "icons/close", 108).Right(48).Top(48);
   escapeButton = _close;
 }
@@ -38,7 +35,6 @@ Task<bool> AdScreen::Watch(AdKind kind) {
     Object().FindBelow<UIText>()->SetText(Text(Localization::Stops::AD_BREAK));
   bool closed = false;
   _close->OnClicked.Set([&closed] { closed = true; });
-  _claim->OnClicked.Set([&closed] { closed = true; });
   auto isOver = [&] { return closed || !IsShown(); };  // whoever hides it must not leave the game paused
   float left = LengthOfAd;
   for (; left > 0 && !isOver(); left -= World::Current().Clock().UnscaledFrameSeconds()) {
@@ -46,14 +42,7 @@ Task<bool> AdScreen::Watch(AdKind kind) {
     _secondsLeft->SetText(std::to_string(int(std::ceil(left))));
     co_await NextFrame();
   }
-  if (isOver() || kind == AdKind::Interstitial) co_return !isOver();
-  for (SceneObject* gone : {&_bar->Object(), &_secondsLeft->Object(), &_close->Object()})
-    gone->SetActive(false);
-  _claim->Object().SetActive(true);
-  escapeButton = _claim;
-  PopIn(_claim->Object());
-  co_await Until(isOver);
-  co_return closed;
+  co_return !isOver();
 }
 
 void AdScreenPresenter::Initialize() {

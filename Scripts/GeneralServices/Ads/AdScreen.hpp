@@ -8,8 +8,7 @@
 
 namespace Game::inline Ads {
 
-// What stands for an ad: a calm picture for a few seconds. Then a reward is claimed, or an interstitial
-// closes.
+// What stands for an ad: a calm picture for a few seconds, which then closes by itself.
 class AdScreen final : public LocalizedWindow {
  public:
   void Build();
@@ -20,7 +19,7 @@ class AdScreen final : public LocalizedWindow {
  private:
   Ref<Slider> _bar;
   Ref<UIText> _secondsLeft;
-  Ref<BaseButton> _close, _claim;
+  Ref<BaseButton> _close;
 };
 
 // Lends it to the publisher's services. The game stands still meanwhile.

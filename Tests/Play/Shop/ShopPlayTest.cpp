@@ -458,7 +458,7 @@ TEST_F(ShopPlayTest, TheSandboxEndsWhatTheShopHasOpenWithItsPause) {
        [&] {
          Service<LocalBackend>().Config().RewardedAds = RewardedAds::screen;
          ad = Service<IAdsService>().TryShowReward("test");
-         WaitToSee(Localization::Common::CLAIM);
+         WaitToSee(Localization::Common::REWARD);
        }},
       {"the store's sheet", buyGems},
       {"the reward panel", [&] { buyGems(), player->Tap(Localization::TestStore::BUY); }},

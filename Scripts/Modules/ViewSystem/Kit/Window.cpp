@@ -11,6 +11,7 @@ constexpr float ShowSeconds = 0.22f, HideSeconds = 0.14f;
 constexpr float PanelWidth = 984;
 constexpr float StrengthOverScreen = 0.95f;
 constexpr float TouchHeight = 112;
+constexpr float UnreadSeconds = 0.5f;  // a second click of a double click comes sooner
 
 // What dims the world behind a window. Windows over each other dim it once, and of their panels only the
 // topmost is seen, also when one is part of another or they lie in different layers.
@@ -133,6 +134,14 @@ UIRect& AddCelebration(BaseWindow& window, std::string_view title, std::string_v
   AddBackdrop(window, 0.95f);
   BaseButton& area = AddTapArea(AddRestingContent(window));
   window.CloseButtons.push_back(area);
+  auto& group = area.Object().Get<UIGroup>();
+  window.OnShowing.Always([&group] {
+    group.Interactable = false;
+    KillTweens(group);
+    TweenValue(0, 1, UnreadSeconds, [](float) {}).Target(group).Unscaled().OnDone([&group] {
+      group.Interactable = true;
+    });
+  });
   UIRect& box = AddBox(area, "news").Size({ScreenFit::LayoutSize.x, 1400}).CenterY(40);
   UIRect& source = AddBox(box, "light").Size({0, 0}).Top(420);
   AddGlow(source, light, {{0, 0.85f}, {0.45f, 0.35f}, {1, 0}}).Size({1500, 1500});
