@@ -2,6 +2,7 @@
 
 #include "Features/Reactor/ReactorPanelController.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
+#include "Scripts/Modules/Tutorial/TutorialHighlightUtility.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
@@ -22,6 +23,9 @@ void ReactorEntryButton::Build() {
   AddGlow(content, Paint::Teal.WithAlpha(0.7f)).Size({168, 168}).Top(-12).Object().MoveFirst();
   AddTag(*this, TagColor::Teal, _localizationService->Localize(Localization::Reactor::TITLE), 34).Bottom(-36);
   _notify = AddDot(*this).Object();
+  // From above, so that the hand leaves the name readable.
+  Object().Add<UITutorialComponent>().tutorialPosition =
+      AddBox(*this, "fingertip").Size({0, 0}).Top(TutorialHand::BrightRadius + 2).Turn(180);
 }
 
 void ReactorEntryButton::OnAwake() {

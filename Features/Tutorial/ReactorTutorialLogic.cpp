@@ -133,7 +133,7 @@ Task<> ReactorTutorialLogic::EquipFlow() {
   TutorialStep equip{.Button = _panel->EquipButton(),
                      .Condition = [&] { return _collection->IsEquipped(card->Type); },
                      .IsAvailable = [this] { return _collection->HasFreeSlot(); }};
-  co_await lesson->ClickFor(equip);
+  co_await lesson->Buy(equip);
 }
 
 Task<> ReactorTutorialLogic::CraftEnhanceFlow() {

@@ -326,6 +326,24 @@ TEST(LobbyLessonsTest, ASeriesOfTapsBuysOnceAndThePlayerSeesWhat) {
   EXPECT_TRUE(IsLessonShown()) << "touches are still held back";
 }
 
+TEST(LobbyLessonsTest, TheReactorsLessonCoversNoWayOutAndShowsWhatWasBuiltIn) {
+  Student student(ReactorCourse);
+  Player& player = student.player;
+  student.GoToStep(2);
+  player.Wait(5.3f);
+  InGame<IViewService> views;
+  const auto& ofLesson = *views->GetView<TutorialPanel>(ViewName::OverlayTutorialPanel)->closeButton;
+  const auto& ofPage = *views->GetView<ReactorPageView>(ViewName::ReactorPage)->CloseButtons.front();
+  EXPECT_TRUE(ofLesson.IsVisibleAndInteractable());
+  EXPECT_FALSE(ofLesson.ButtonRect().AreaInWindow().Touches(ofPage.ButtonRect().AreaInWindow()));
+
+  FollowHand(player);
+  FollowHand(player);
+  player.Wait(0.3f);
+  EXPECT_TRUE(InGame<IReactorCollectionService>()->IsEquipped(BoosterType::drones));
+  EXPECT_LT(DimOfLesson(), 0.1f);
+}
+
 TEST(BattleLessonsTest, HitsAndCountersDontHangOverTheCurtain) {
   Student student(AimCourse);
   Player& player = student.player;

@@ -85,7 +85,8 @@ class Lift {
 
     panel.Glow(target);
     if (Ref<UIRect> anchor = _component->tutorialPosition)
-      panel.PointAt(*anchor, step.PointerOffset, step.PointerRotation);
+      panel.PointAt(*anchor, step.PointerOffset,
+                    step.PointerRotation.value_or(anchor->Object().LocalAngle()));
     else
       panel.PointAt(target, PlaceOn(target, step.PointerOffset), step.PointerRotation);
   }

@@ -15,7 +15,7 @@ enum class TutorialStepResult {
 class UITutorialComponent final : public Component {
  public:
   std::vector<Ref<SceneObject>> tutorialObjects;  // a lesson may show them while it highlights the control
-  Ref<UIRect> tutorialPosition;                   // the hand points here
+  Ref<UIRect> tutorialPosition;                   // the hand points here, turned as this is
   Ref<SceneObject> tutorialParent;                // is lifted in the control's place
 
   // Lifts the object to that order. False when it has a canvas already.

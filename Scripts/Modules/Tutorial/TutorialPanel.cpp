@@ -12,6 +12,7 @@ namespace {
 
 constexpr float DimFadeSeconds = 0.15f;
 constexpr float GlowBeyond = 130;  // layout pixels around the lifted control
+constexpr float CloseButtonMargin = 48;
 constexpr int OverlayOrder = 100;  // above the holders, below the ad screen
 constexpr int CurtainOrder = 0, AboveRaisedEnemies = 9'999;
 
@@ -37,7 +38,7 @@ void TutorialPanel::Build(int order, int handOrder, float dim) {
   _closeButtonCanvasRoot->SetServices(Object().Services());
   Canvas& canvas =
       AddCanvas(*_closeButtonCanvasRoot, "Overlay", CanvasKind::Overlay, CloseButtonSortingOrder);
-  escapeButton = closeButton = AddIconButton(canvas, ButtonKind::Neutral, "icons/close").Top(164).Right(48);
+  escapeButton = closeButton = AddIconButton(canvas, ButtonKind::Neutral, "icons/close").Top(164);
   closeButton->Name("close lesson").showDuration = DimFadeSeconds;
   closeButton->OnClicked.Always([this] { CloseRequested(); });
 }
@@ -73,7 +74,19 @@ void TutorialPanel::HideCloseButton() {
 
 Task<> TutorialPanel::ShowCloseButtonLater() {
   co_await RealSeconds(CloseButtonDelay);
-  if (closeButton) closeButton->Show();
+  if (!closeButton) co_return;
+  PlaceCloseButton();
+  closeButton->Show();
+}
+
+// On the right, or on the left where a page has its own there.
+void TutorialPanel::PlaceCloseButton() {
+  closeButton->Right(CloseButtonMargin);
+  const Bounds area = closeButton->ButtonRect().AreaInWindow();
+  for (const OpenedWindow& opened : _windows->OpenedWindows())
+    for (const Ref<BaseButton>& other : opened.Window->CloseButtons)
+      if (other && other->IsActive() && other->ButtonRect().AreaInWindow().Touches(area))
+        closeButton->Left(CloseButtonMargin);
 }
 
 void TutorialPanel::SetDim(float strength, bool fades) {

@@ -3,6 +3,7 @@
 #include "Scripts/Modules/Tutorial/TutorialHand.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 
 namespace Game::inline Tutorial {
 
@@ -46,6 +47,7 @@ class TutorialPanel : public BaseWindow {
   void Follow();
   void HideCloseButton();
   Task<> ShowCloseButtonLater();
+  void PlaceCloseButton();
 
   Ref<UIPicture> _shade;
   Ref<UIRect> _glow;
@@ -55,6 +57,7 @@ class TutorialPanel : public BaseWindow {
   Place _place;
   Tween _dimFade;
   Task<> _closeButtonDelay;
+  Inject<IWindowRegistry> _windows;
 };
 
 // Above all windows, for lessons about a control.
