@@ -32,9 +32,14 @@ TEST_F(ProfileTest, TheFirstNewNameIsFreeAndABadOneChangesNothing) {
   Tap(*Profile().CopyIdButton);
   EXPECT_EQ(Clipboard::Text(), Get<IDeviceIdService>().GetId());
 
-  Rename("Ma");
-  Tap(*Dialog().ConfirmButtonFree);
-  EXPECT_FALSE(Dialog().IsShown());
+  for (bool isEntered : {true, false}) {
+    Rename("Ma");
+    isEntered ? player.Press(Key::Enter) : Tap(*Dialog().ConfirmButtonFree);
+    player.Wait(0.3f);
+    EXPECT_TRUE(Dialog().IsShown() && player.Sees(Localization::Settings::MIN_SYMBOLS_WARNING));
+    Tap(*Dialog().ConfirmButtonFree);  // now the former name is meant
+    EXPECT_FALSE(Dialog().IsShown());
+  }
   Rename("Nobody");
   Escape();
   EXPECT_TRUE(Profile().IsShown() && !Dialog().IsShown());

@@ -1,6 +1,7 @@
 #include "Scripts/Features/Profile/PlayerProfileController.hpp"
 
 #include "Engine/Input/Clipboard.hpp"
+#include "Engine/World/Waits.hpp"
 #include "Scripts/GeneralServices/Localization/Localization.hpp"
 #include "packages/builds/BuildInfoConfig.hpp"
 
@@ -32,14 +33,13 @@ void InputUsernameController::Bind(ProfileChangeNamePanel& view) {
     if (hasFocus) Validate();
   });
   _connections += field.OnEndEdit.Connect(this, &InputUsernameController::OnInputEndEdit);
-  _connections += field.OnSubmit.Connect([this](const std::string& text) {
-    if (text.size() < MinNameLength) return;
+  _connections += field.OnSubmit.Connect([this](const std::string&) {
     _playerService->WasRenamed() ? _view->ConfirmButtonReward->Click() : _view->ConfirmButtonFree->Click();
   });
 
   _connections += view.ConfirmButtonFree->OnClicked.Connect([this] { OnConfirmClicked(); });
   _connections += view.ConfirmButtonReward->OnRewardReceived.Connect([this] { OnConfirmClicked(); });
-  view.ConfirmButtonReward->Validate = [this] { return Validate(); };
+  view.ConfirmButtonReward->Validate = [this] { return CanConfirm(); };
   view.ConfirmButtonReward->NameWasChanged = [this] { return _currentName != _initialName; };
 }
 
@@ -52,10 +52,11 @@ bool InputUsernameController::OnValidateInput(char32_t letter) {
 }
 
 void InputUsernameController::OnInputEndEdit(const std::string& text) {
-  if (Validate())
-    _view->InputField->SetPlaceholder(_currentName = text);
-  else
-    _view->InputField->SetText(_currentName);
+  if (Validate()) return _view->InputField->SetPlaceholder(_currentName = text);
+  _view->InputField->SetText(_currentName);
+  _refusedPress = Until([input = &*_input, isAsked = false]() mutable {
+    return std::exchange(isAsked, true) && !input->IsHeld();
+  });
 }
 
 bool InputUsernameController::Validate() {
@@ -65,7 +66,7 @@ bool InputUsernameController::Validate() {
 }
 
 void InputUsernameController::OnConfirmClicked() {
-  if (!Validate()) return;
+  if (!CanConfirm()) return;
   _playerService->SetDisplayName(_currentName);
   _view->Hide();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Input/Input.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Features/Profile/IPlayerProfileProvider.hpp"
@@ -19,11 +20,14 @@ class InputUsernameController final {
   bool OnValidateInput(char32_t letter);
   void OnInputEndEdit(const std::string& text);
   bool Validate();
+  bool CanConfirm() { return _refusedPress.IsOver() && Validate(); }
   void OnConfirmClicked();
 
   Ref<ProfileChangeNamePanel> _view;
   std::string _initialName, _currentName;  // the second is that of the last edit which was long enough
+  Wait _refusedPress;  // it has ended the typing of a name that is too short, and confirms nothing
   Connections _connections;
+  Inject<Input> _input;
   Inject<IPlayerService> _playerService;
   Inject<ILocalizationService> _localizationService;
 };
