@@ -13,6 +13,7 @@
 #include "Features/Levels/Sequence/LevelSequenceService.hpp"
 #include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/Passengers/Choice/PassengerComparePopUp.hpp"
+#include "Features/Passengers/Choice/SocialPassengerChoicePanelView.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/Passengers/Effects/LuckService.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
@@ -643,6 +644,32 @@ TEST_F(StopsTest, AGroupFillsTheFreeSeats) {
   ArriveAt(StageKey::social_passengers, {});
   PlayToTheEnd();
   EXPECT_EQ(Gained(), (Gains{{"shooter", 2}}));
+}
+
+TEST_F(StopsTest, OfMoreFreeSeatsThoseAreLitThatWillBeTaken) {
+  Seat({});
+  ArriveAt(StageKey::social_passengers, {});
+  player.Tap(Localization::Stops::PICKUP);
+  player.WaitFor("the cards", [&] { return player.Sees(Localization::Stops::STATION); });
+  player.Wait(1);
+  InGame<ITowerPersistentDataService> train;
+  const SceneObject& frames =
+      *ViewOf<SocialPassengerChoicePanelView>(ViewName::SocialPassengerChoicePanel).framesRoot;
+  std::vector<SlotAddress> lit, taken;
+  for (const auto& seat : train->GetUnusedSlotsOfType(BlockSlotType::Passenger)) {
+    const SlotAddress address = train->GetExistingSlotAddress(*seat);
+    const SceneObject& view = InGame<ITowerViewService>()->GetSlot(address)->Object();
+    for (size_t i = 0; i < frames.ChildCount(); ++i)
+      if (frames.Child(i).Get<UIRect>().AreaInWindow().Contains(
+              Camera::Main()->WorldToWindow(view.Position().XY())))
+        lit.push_back(address);
+  }
+  PlayToTheEnd();
+  for (const SlotAddress& seat : lit)
+    if (train->Blocks()[size_t(seat.blockDataIndex)]->blockSlots[size_t(seat.slotIndex)]->isUsing)
+      taken.push_back(seat);
+  EXPECT_EQ(lit.size(), 2u);
+  EXPECT_EQ(taken, lit);
 }
 
 TEST_F(StopsTest, OnlyANewcomerIsOfferedAsNew) {

@@ -74,13 +74,17 @@ Task<> SocialPassengerChoicePaneController::AnimateCards(Cards cards) {
 
 void SocialPassengerChoicePaneController::ShowSeats(SocialPassengerChoicePanelView& view,
                                                     const Cards& cards) {
-  auto seats = _train->GetUnusedSlotsOfType(BlockSlotType::Passenger);
+  std::vector<SlotAddress> seats;
+  for (const auto& seat : _train->GetUnusedSlotsOfType(BlockSlotType::Passenger))
+    seats.push_back(_train->GetExistingSlotAddress(*seat));
+  // In the order in which travellers fill them: from the back of each wagon.
+  std::ranges::sort(seats, {},
+                    [](const SlotAddress& seat) { return std::pair(seat.blockDataIndex, -seat.slotIndex); });
   for (const auto& card : cards) card->replaceObject->SetActive(seats.empty());
   auto waiting = size_t(std::ranges::count_if(cards, [](auto& card) { return card->IsShown(); }));
   view.framesRoot->DestroyChildren();
   for (size_t i = 0; i < std::min(seats.size(), waiting); ++i)
-    if (BlockSlotView* seat = _towerViewService->GetSlot(_train->GetExistingSlotAddress(*seats[i])))
-      view.AddSeatFrame(seat->Object());
+    if (BlockSlotView* seat = _towerViewService->GetSlot(seats[i])) view.AddSeatFrame(seat->Object());
 }
 
 void SocialPassengerChoicePaneController::SayIfTrainIsFull(const SocialPassengerChoicePanelView& view) {
