@@ -214,7 +214,7 @@ TEST_F(HeroPageTest, TheChainLeadsToTheFifthGunAndEachFiresWhatItsPanelSays) {
     Tap(*Panel().EquipBestButton, 0.1f);
     for (int rank = 1; rank < std::max(2, Guns().GetWeaponToOpenRank(chain[i])); ++rank) {
       Tap(*Panel().MaxEnhanceButton, 0.1f);
-      Tap(*Panel().RaiseRankButton);
+      Tap(*Panel().RaiseRankButton, 0.5f);
       Escape();
     }
     if (i + 1 < chain.size()) {
@@ -307,18 +307,19 @@ TEST_F(HeroPageTest, ABetterPartLightsTheDotAtOnce) {
   EXPECT_TRUE(tab.HasNotification());
 }
 
-TEST_F(HeroPageTest, TheBubbleAboutBonusesComesAndGoesWithATap) {
+TEST_F(HeroPageTest, AnyPressTakesTheBubbleAboutBonusesAway) {
   Get<IToolbarService>().GoToInventorySkins(HeroSkinCategory::Body);
   player.Wait(0.3f);
   HeroSkinsPanelView& panel = *Page().View()->skinsPanel;
   Tap(Item(panel.gridRoot, 1));  // a skin with a bonus
-  const std::string note = "Every skin you own makes the train stronger, even when nobody wears it.";
-  const std::vector<BaseButton*> buttons =
-      panel.bonusPanel->Object().FindAllBelow<BaseButton>(Search::WithInactive);
-  for (size_t closing : {0u, 1u}) {  // the button again, or the bubble
-    Tap(*buttons[0]);
+  const std::string_view note = Localization::Skins::OWNED_BONUS_INFO;
+  const BaseButton& info = *panel.bonusPanel->Object().FindBelow<BaseButton>();
+  const UIText* bubble = panel.bonusPanel->Object().FindAllBelow<UIText>(Search::WithInactive).back();
+  for (const Component* pressed : {(const Component*)&info, (const Component*)bubble,
+                                   (const Component*)panel.categoryTabs.front().Button.Get()}) {
+    Tap(info);
     EXPECT_TRUE(player.Sees(note));
-    Tap(*buttons[closing]);
+    Tap(*pressed);
     EXPECT_TRUE(player.NoLongerSees(note));
   }
 }

@@ -56,10 +56,14 @@ void HeroSkinBonusPanelView::Build() {
           _localizationService->Localize(Localization::Skins::OWNED_BONUS_INFO))
       .Width(650);
   _infoBubble = bubble.Object();
-  auto close = [this] { _infoBubble->SetActive(false); };
-  MakeButton<StillButton>(bubble).OnClicked.Always(close);
-  bubble.Object().Add<ClosesOnEscape>(close);
-  info.OnClicked.Always([this] { _infoBubble->SetActive(!_infoBubble->IsActive()); });
+  bubble.TakesHits = true;
+  bubble.Object().Add<ClosesOnEscape>([this] { _infoBubble->SetActive(false); });
+  info.Object().Add<Touchable>().OnDown.Always([this](auto&) { _isClosing = _infoBubble->IsActive(); });
+  info.OnClicked.Always([this] { _infoBubble->SetActive(!std::exchange(_isClosing, false)); });
+}
+
+void HeroSkinBonusPanelView::LateFrame() {
+  if (_input->WentDown()) _infoBubble->SetActive(false);
 }
 
 HeroSkinBonusPanelView::Bonus HeroSkinBonusPanelView::AddBonus(UIParent parent, std::string_view icon,

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Input/Input.hpp"
 #include "Features/HeroSkins/HeroLookPreviewView.hpp"
 #include "Features/Pages/Inventory/InventoryPieces.hpp"
 #include "Features/Shop/IShopOffersService.hpp"
@@ -26,6 +27,7 @@ class HeroSkinBonusPanelView final : public Component {
   void SetBonuses(float damagePercent, float healthPercent);
 
  protected:
+  void LateFrame() override;
   void Disabled() override { _infoBubble->SetActive(false); }
 
  private:
@@ -36,7 +38,9 @@ class HeroSkinBonusPanelView final : public Component {
   Bonus AddBonus(UIParent parent, std::string_view icon, std::string_view labelKey);
 
   Bonus _dmgBonus, _hpBonus;
-  Ref<SceneObject> _infoBubble;
+  Ref<SceneObject> _infoBubble;  // any press takes it away
+  bool _isClosing = false;       // the press on its button has done so
+  Inject<Input> _input;
   Inject<ILocalizationService> _localizationService;
 };
 
