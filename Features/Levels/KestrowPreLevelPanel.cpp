@@ -24,8 +24,7 @@ StartButton& AddStartButton(UIParent parent) {
   AddPicture(content, "start-chevrons").Left();
   AddPicture(content, "start-chevrons").Right();
   start.buttonTitle = TextOn(start).FillX(100, 100);
-  UIRect& price =
-      AddIconText(content, "icons/energy", Style::Amount.In(Paint::Ink).Sized(48), "", 60).Bottom(-4);
+  UIRect& price = AddIconText(content, "icons/energy", StartButton::CostLetters, "", 60).Bottom(-4);
   start.price = price.Object();
   start.energyCost = price.Object().FindBelow<UIText>();
   price.Object().SetActive(false);

@@ -72,6 +72,17 @@ TEST_F(LobbyTest, ALevelWhosePlaceIsMissingCostsNothingAndStartWorksAgain) {
   EXPECT_EQ(InGame<ILevelContext>()->LevelShowNumber, 5);
 }
 
+TEST_F(LobbyTest, ThePriceOfStartIsRedWhileItCantBePaid) {
+  auto& energy = _player.Services().Get<IEnergyService>();
+  auto color = [this] { return Panel().StartButton->energyCost->Style().color; };
+  EXPECT_EQ(color(), Paint::Ink);
+  const auto all = int(energy.Amount());
+  energy.TrySpend(all);
+  EXPECT_EQ(color(), NotEnoughColor);
+  energy.Add(all, true);
+  EXPECT_EQ(color(), Paint::Ink);
+}
+
 TEST_F(LobbyTest, ATabTakesNoTouchWhileTheLevelsPlaceIsLoaded) {
   Pages().UnlockSilently({PageId::Inventory});
   Panel().UpdateButtonsLockedState();

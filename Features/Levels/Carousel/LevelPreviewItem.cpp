@@ -43,7 +43,7 @@ void LevelPreviewItem::Build() {
   _shade = AddPicture(Object(), "frame-level-shade").Fill();
   _mark = AddPicture(Object(), "icons/lock").Size({120, 120});
 
-  UIPicture& sign = AddSign(Object(), "").Width(560).Top(-66);
+  UIPicture& sign = AddSign(Object(), "").Width(680).Top(-66);
   _sign = sign.Object().Add<UIGroup>();
   _levelName = sign.Object().FindBelow<UIText>(Search::WithInactive);
 }
