@@ -20,6 +20,12 @@ void CameraFollow::Created() {
   SetEnabled(false);
 }
 
+void CameraFollow::JumpToTarget() {
+  MoveToTarget();
+  _usualSpeed = _lead = 0;
+  _cameraService->MainCamera().Lead.x = _cameraFollowService->CurrentXOffset * TailRoom;
+}
+
 void CameraFollow::MoveToTarget() {
   if (!_gameplayHolderService || !_gameplayHolderService->Tower) return;
   _cameraTransform->SetPosition(

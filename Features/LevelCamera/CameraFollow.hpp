@@ -8,7 +8,8 @@ namespace Game::inline LevelCamera {
 // Moves the camera's rig, so that shakes, which move the camera itself, never get in its way.
 class CameraFollow final : public Component {
  public:
-  void MoveToTarget();
+  // At once: the picture neither stays behind nor looks ahead.
+  void JumpToTarget();
 
  protected:
   void Created() override;
@@ -18,6 +19,7 @@ class CameraFollow final : public Component {
   }
 
  private:
+  void MoveToTarget();
   // The picture stays behind when the train sets off, and looks ahead when it brakes.
   void Lead();
 

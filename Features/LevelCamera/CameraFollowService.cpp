@@ -16,6 +16,6 @@ void CameraFollowService::Initialize() {
 
 void CameraFollowService::SetCameraFollowEnabled(bool enabled) { _cameraFollow->SetEnabled(enabled); }
 
-void CameraFollowService::ForceUpdateCameraPosition() { _cameraFollow->MoveToTarget(); }
+void CameraFollowService::ForceUpdateCameraPosition() { _cameraFollow->JumpToTarget(); }
 
 }  // namespace Game::inline LevelCamera

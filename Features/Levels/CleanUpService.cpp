@@ -13,7 +13,7 @@ void CleanUpService::CleanUp() {
   _tapAimService->ResetOnLevelEnd();
   _levelStagesController->ExitAndCleanUp();
   TellRunListeners(&IRunListener::RunEnded);
-  _gameUIHolder->GamePanel->Hide();
+  _gameUIHolder->GamePanel->HideImmediately();  // what is left of the run would fade over the lobby
   DestroyLevel();
   _passengerResolver->CleanUp();
   _attackPoolService->Cleanup();

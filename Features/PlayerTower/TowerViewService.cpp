@@ -41,7 +41,7 @@ Block* TowerViewService::CreateBlockView(const BlockCachedConfig& config,
   Seat(tower, withAnimation);
   if (withAnimation) {
     block.PlayAddBlockAnimation();
-    tower.View->Animator->Trigger("load");
+    if (!isMain) tower.View->Animator->Trigger("load");
   }
   block.SetBlockData(std::move(blockData));
   CreateSlotViews(block);

@@ -7,6 +7,7 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/LevelCamera/ParallaxLayerLabel.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
@@ -132,6 +133,13 @@ TEST_F(RunEndTest, ALostRunLeavesNoneOfItsValuesToTheNext) {
   WaitForLobby(player);
   fresh.GeneralProgressData = Battle().GeneralProgressData;
   EXPECT_EQ(ToJson(Battle()), ToJson(fresh));
+}
+
+TEST_F(RunEndTest, NothingOfTheRoadIsLeftInTheLobby) {
+  GiveUp(player);
+  player.WaitFor("the lobby", [] { return InGame<IGameUIHolder>()->PreLevelPanel->IsShown(); });
+  EXPECT_EQ(InGame<IGameUIHolder>()->GamePanel->Object().Get<UIGroup>().Alpha, 0);
+  EXPECT_EQ(Camera::Main()->Lead, Vec2());
 }
 
 // Its pictures come while the player reads his result.

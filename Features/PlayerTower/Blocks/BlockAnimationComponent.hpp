@@ -7,9 +7,11 @@ namespace Game::inline PlayerTower {
 // How a whole block comes, goes and improves.
 class BlockAnimationComponent final : public Component {
  public:
-  Ref<ClipPlayer> _blockAnimation;  // set by the template
+  // ---- set by the template
+  Ref<ClipPlayer> _blockAnimation;
+  std::string_view _addBlockClip = "add";
 
-  void AddBlock() { _blockAnimation->Play("add"); }
+  void AddBlock() { _blockAnimation->Play(_addBlockClip); }
   void DestroyBlock() { _blockAnimation->Play("destroy"); }
   void UpgradeBlock() { _blockAnimation->Play("upgrade"); }
 };

@@ -87,6 +87,7 @@ ParticleSystem& AddSmoke(SceneObject& root, std::string_view effect) {
 void BuildMainBlock(SceneObject& root) {
   auto& block = root.Add<MainBlock>();
   AddBasics(root, block, MainBlockSize);
+  block.animationComponent->_addBlockClip = "stand";  // it is there before the first wagon
   SceneObject& figure = AddFigure(block.contentSortingGroup->Object(), "train-main");
   block.mainSprite = PartOf(figure, "body").Get<SpriteRenderer>();
   // The rail hides the hero's legs, so it can't lie in the group with the rest.

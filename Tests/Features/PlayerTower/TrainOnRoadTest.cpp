@@ -62,6 +62,17 @@ TEST_F(TrainOnRoadTest, AnyDriveGoesForwardsAndEndsWhereItShould) {
   }
 }
 
+TEST_F(TrainOnRoadTest, OnlyWagonsSlideOntoTheChassis) {
+  auto aside = [&](const Ref<Block>& block) {
+    world.Frame();
+    return block->Object().Position().x - Train().Object().Position().x;
+  };
+  EXPECT_NEAR(aside(Train().Blocks->List[0]), 0, 0.01f);
+  AddWagon(4);
+  EXPECT_LT(aside(Train().Blocks->List[1]), -3);
+  EXPECT_NEAR(aside(Train().Blocks->List[0]), 0, 0.01f);
+}
+
 TEST_F(TrainOnRoadTest, HealthFollowsWagonsBonusesAndHits) {
   auto& service = Get<TowerHealthService>();
   Health().SetDef(0);
