@@ -69,6 +69,7 @@ const std::vector<BlockWeaponKind>& BlockWeaponKinds() {
        .distance = WeaponDistanceType::medium,
        .stream = "fx-cryo.jet",
        .streamParticles = "jet-frost",
+       .streamAlpha = 0.55f,  // white hides more than fire
        .streamLength = 3.2f,
        .streamWidth = 1.4f,
        .hitsArea = true},

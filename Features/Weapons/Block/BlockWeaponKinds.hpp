@@ -32,6 +32,7 @@ struct BlockWeaponKind {
   BulletType bullet = BulletType::DefaultMachinegunBullet;
   const char* stream = nullptr;
   const char* streamParticles = nullptr;    // an effect that flies along in it
+  float streamAlpha = 0.84f;                // those whom it hits stay to be seen
   float streamLength = 0, streamWidth = 0;  // units, at the least
 
   bool hitsArea = false;  // its card says so

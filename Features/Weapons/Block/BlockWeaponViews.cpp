@@ -10,7 +10,6 @@ namespace Game::inline Weapons {
 namespace {
 
 constexpr float PixelsPerUnit = 120;
-constexpr float JetAlpha = 0.84f;     // those whom it hits stay to be seen
 constexpr float JetOverhang = 1.15f;  // the drawings end in a faint glow
 constexpr Vec2 PlaceInSlot{-4 / PixelsPerUnit, 4 / PixelsPerUnit};
 
@@ -55,7 +54,7 @@ static void BuildStream(SceneObject& root, const BlockWeaponKind& kind) {
   // The drawing is stretched to the length of the area.
   SceneObject& jet = look.AddChild("picture");
   SpriteRenderer& sprite = jet.Add<SpriteRenderer>(kind.stream, 4);
-  sprite.SetAlpha(JetAlpha);
+  sprite.SetAlpha(kind.streamAlpha);
   const Picture* picture = sprite.Picture();
   if (float drawn = picture->drawn.max.x / PixelsPerUnit; drawn > 0)
     jet.SetLocalScale(Vec2{JetOverhang, 1} * (kind.streamLength / drawn));
