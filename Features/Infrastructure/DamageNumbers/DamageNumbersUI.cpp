@@ -9,7 +9,9 @@ namespace {
 constexpr int PoolSize = 100;
 // From the place of the hit, clear of where its number jumps to. The first is the usual one.
 constexpr Vec2 WordPlaces[] = {{0.1f, 2.8f}, {0.1f, 3.7f}, {-1.6f, 2.8f}, {-1.6f, 3.7f}, {0.1f, 4.6f}};
-constexpr Vec2 WordSize{1.7f, 0.9f};
+constexpr Vec2 WordSize{1.7f, 0.9f};  // of its letters
+constexpr Vec2 WordRoom{2.9f,
+                        2.2f};  // of the whole drawing as it pops, leans and rises before a shaking camera
 constexpr double CritEffectInterval = 0.5, WordSeconds = 0.5;
 constexpr int WordOrder = -100;
 constexpr std::array Moments{0.05f, 0.15f, 0.25f, 0.4f};  // seconds from now at which flights are compared
@@ -82,15 +84,23 @@ void DamageNumbersUI::LetWordBeRead() {
       number->text->SetOrder(WordOrder - 1);
 }
 
+Vec2 DamageNumbersUI::WordInPicture(Vec2 place) const {
+  if (!_camera) return place;
+  const Bounds picture = _camera->MainCamera().Picture();
+  const Vec2 min = picture.min + WordRoom / 2, max = picture.max - WordRoom / 2;
+  return {std::clamp(place.x, min.x, max.x), std::clamp(place.y, min.y, max.y)};
+}
+
 void DamageNumbersUI::PlayCritEffect(Vec3 position) {
   double now = World::Current().Clock().GameTime();
   if (now < _nextCritEffectTime) return;
   _nextCritEffectTime = now + CritEffectInterval;
   LookWhatFlies();
-  auto crowding = [&](Vec2 aside) {
-    return CrowdingOf({.start = position.XY() + aside, .seconds = 1, .size = WordSize});
-  };
-  const Vec2 place = position.XY() + *std::ranges::min_element(WordPlaces, {}, crowding);
+  std::array<Vec2, std::size(WordPlaces)> places;
+  std::ranges::transform(WordPlaces, places.begin(),
+                         [&](Vec2 aside) { return WordInPicture(position.XY() + aside); });
+  auto crowding = [&](Vec2 place) { return CrowdingOf({.start = place, .seconds = 1, .size = WordSize}); };
+  const Vec2 place = *std::ranges::min_element(places, {}, crowding);
   _word = Bounds::Around(place, WordSize);
   _wordEnd = now + WordSeconds;
   _shakeCameraService->GrenadeBoomShake();

@@ -16,6 +16,8 @@ class DamageNumbersUI final : public Component {
 
  private:
   void PlayCritEffect(Vec3 position);
+  // The place itself, or the nearest one at which no edge of the picture cuts the word.
+  Vec2 WordInPicture(Vec2 place) const;
   // What a new number has to keep clear of.
   void LookWhatFlies();
   float CrowdingOf(const NumberFlight& flight) const;

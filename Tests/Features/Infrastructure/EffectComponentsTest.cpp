@@ -1,9 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Graphics/Pictures.hpp"
+#include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Scene/Template.hpp"
 #include "Features/Infrastructure/DamageNumbers/DamageNumberObject.hpp"
+#include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
 #include "Features/Infrastructure/EffectDestroyTimer.hpp"
 #include "Features/Infrastructure/HealthView/HealthCounter.hpp"
+#include "Scripts/GeneralServices/Effects/EffectPlayer.hpp"
+#include "Tests/Features/Levels/TrainOnRoad.hpp"
 
 namespace Game {
 namespace {
@@ -46,6 +51,31 @@ TEST_F(EffectComponentsTest, AnEffectEndsOnTime) {
   EXPECT_TRUE(effect);
   world.Run(0.2f);
   EXPECT_FALSE(effect);
+}
+
+TEST(CriticalHitTest, ItsWordIsWholeAlsoAtTheEdgesOfThePicture) {
+  TrainOnRoad road;
+  const Bounds picture = road.Get<ICameraService>().MainCamera().Picture();
+  auto findWord = [&]() -> EffectPlayer* {
+    for (auto& scene : road.world.Scenes().All())
+      for (auto& root : scene->Roots())
+        for (auto* effect : root->FindAllBelow<EffectPlayer>())
+          if (effect->particleSystem->Settings.pictures[0] == "fx-word-crit.word") return effect;
+    return nullptr;
+  };
+  const Bounds drawn = Pictures::Find("fx-word-crit.word").drawn;
+  ASSERT_FALSE(drawn.IsEmpty());
+  for (Vec2 place : picture.Corners()) {
+    auto hit = std::make_shared<DamageData>(10.0f);
+    hit->IsCritical = true;
+    hit->DamagePosition = place;
+    road.Get<EnemiesDamageNumbersService>().OnNumberEffectCalled(hit);
+    EffectPlayer* word = findWord();
+    ASSERT_TRUE(word);
+    for (Vec2 corner : drawn.Corners())
+      EXPECT_TRUE(picture.Contains(word->Object().Position().XY() + corner / ScreenFit::PixelsPerUnit));
+    road.world.Run(1);
+  }
 }
 
 }  // namespace
