@@ -129,10 +129,9 @@ void TapAimService::OnTargetDied() {
 void TapAimService::SetAttackFlowFlag(bool isAttackFlow) {
   _isAttackFlow = isAttackFlow;
   Forget();
-  if (isAttackFlow)
-    SetTargetToAllWeapons(nullptr, false);
-  else if (_attackMultService)
-    _attackMultService->ResetMult();
+  if (isAttackFlow) return SetTargetToAllWeapons(nullptr, false);
+  _aimPointerHint.Hide();  // no Update follows when the run has ended
+  if (_attackMultService) _attackMultService->ResetMult();
 }
 
 void TapAimService::ResetAim() {

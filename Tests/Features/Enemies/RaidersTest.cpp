@@ -169,6 +169,22 @@ TEST_F(RaidersTest, ATapLetsTheGunsBreakAShield) {
   EXPECT_LT(elite.HealthComponent().Health(), full);  // now he can be hurt
 }
 
+TEST_F(RaidersTest, TheHandThatAsksForATapGoesWithTheBattle) {
+  auto isHandSeen = [&] {
+    return std::ranges::any_of(road.world.Scenes().Permanent().Roots(),
+                               [](auto& root) { return root->Name == "AimPointer" && root->IsActive(); });
+  };
+  MovableEnemy& carrier = road.AddRaider(EnemyBalanceType::MiniMobAxe, 20);
+  carrier.DropType = EnemyDropType::blow;
+  auto& aim = road.Get<TapAimService>();
+  aim.SetAttackFlowFlag(true);
+  aim.UpdateTargets({carrier});
+  for (int frame = 0; frame < 12 * 60; ++frame) road.world.Frame(), aim.Update();
+  ASSERT_TRUE(isHandSeen());
+  aim.SetAttackFlowFlag(false);
+  EXPECT_FALSE(isHandSeen());
+}
+
 TEST_F(RaidersTest, KindThatNobodyHasBuiltIsLoggedAndNotMade) {
   EnemyCreateData data;
   data.SpawnData.enemyType = EnemyBalanceType::None;
