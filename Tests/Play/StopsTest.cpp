@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/App/App.hpp"
 #include "Engine/Data/Enum.hpp"
 #include "Features/Cards/Choice/CardChoicePanelView.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
@@ -848,6 +849,17 @@ TEST_F(StopsTest, WhoGivesUpInASpinIsNotPaid) {
   EXPECT_FALSE(player.Sees(Localization::Common::REWARD));
   EXPECT_THAT(Gained(), IsEmpty());
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(StopsTest, WhoGivesUpAtTheClawMachineHearsNoMoreOfTheRoad) {
+  ArriveAt(StageKey::grab_machine, {});
+  player.Tap(Localization::MainUI::PLAY);
+  player.WaitFor("the machine", [&] { return player.Sees(Localization::Stops::GRAB); });
+  for (bool hasFocus : {false, true}) player.Services().Get<App>().OnFocus(hasFocus);  // the pause comes up
+  player.Tap(Localization::Pause::LEAVE);
+  player.Tap(Localization::Common::CONFIRM);
+  player.WaitFor("the result", [&] { return player.Sees(Localization::LevelResult::DEFEAT); });
+  EXPECT_FALSE(player.Services().Get<IAudioService>().IsMusicPlayed());
 }
 
 TEST_F(StopsTest, WithoutItsTableOrItsStationAStopLetsTheTrainGoOn) {

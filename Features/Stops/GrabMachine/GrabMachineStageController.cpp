@@ -61,7 +61,8 @@ Task<RewardData> GrabMachineGamePanelController::ShowPanel() {
   ScopeGuard restore([this] {
     _audioService->TryStopSound(SoundType::ClawMachineClawMovement);
     _audioService->SetThemeMusicMuted(false);
-    _audioService->PlayMusic(MusicSoundType::Ambience);
+    // A run that has ended meanwhile is silent.
+    if (_audioService->IsMusicPlayed()) _audioService->PlayMusic(MusicSoundType::Ambience);
   });
 
   int ballsInFlight = 0;
