@@ -2,6 +2,9 @@
 
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/UI/Build.hpp"
+#include "Engine/World/Waits.hpp"
+#include "Scripts/Features/Panels/LevelResult/LevelResultPanel.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
 namespace Game::inline Levels {
@@ -11,7 +14,9 @@ namespace {
 constexpr float WinShowTime = 0.25f;
 constexpr float DefeatShowTime = 0.25f;
 constexpr float HideTime = 0.25f;
+constexpr float ReadingTime = 2;
 constexpr float TurnSeconds = 1.6f;  // of the loading sign
+constexpr float DefeatLower = 420;   // than above the panel of a result: in the middle, before that sign
 
 }  // namespace
 
@@ -31,6 +36,16 @@ Task<> FinalCurtainUI::ShowWinCurtainAsync() {
 Task<> FinalCurtainUI::ShowDefeatCurtainAsync() {
   showDuration = DefeatShowTime;
   co_await ShowAsync();
+}
+
+Task<> FinalCurtainUI::ShowDefeatAsync() {
+  Ref<SceneObject> defeat = AddBox(*this, "defeat").FillY(-DefeatLower, DefeatLower).Object();
+  OnHidden.Set([defeat] {
+    if (defeat) defeat->Destroy();
+  });
+  DropIn(AddDefeat(*defeat, Text(Localization::LevelResult::DEFEAT)).Object());
+  co_await ShowDefeatCurtainAsync();
+  co_await RealSeconds(ReadingTime);
 }
 
 }  // namespace Game::inline Levels

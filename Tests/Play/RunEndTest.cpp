@@ -135,6 +135,23 @@ TEST_F(RunEndTest, ALostRunLeavesNoneOfItsValuesToTheNext) {
   EXPECT_EQ(ToJson(Battle()), ToJson(fresh));
 }
 
+TEST_F(RunEndTest, ADefeatInTheFirstBattleIsToldUnlessThePlayerLeaves) {
+  HitTrainDeadly();
+  player.WaitFor("the defeat", [&] { return player.Sees(Localization::LevelResult::DEFEAT); });
+  player.Wait(1.5f);
+  EXPECT_TRUE(player.Sees(Localization::LevelResult::DEFEAT));
+  WaitForOpenLobby();
+  player.Wait(0.5f);
+
+  player.Tap(Localization::MainUI::PLAY);
+  player.Wait(1);
+  GiveUp(player);
+  player.WaitFor("the lobby", [&] {
+    EXPECT_FALSE(player.Sees(Localization::LevelResult::DEFEAT));
+    return player.Sees(Localization::MainUI::PLAY);
+  });
+}
+
 TEST_F(RunEndTest, NothingOfTheRoadIsLeftInTheLobby) {
   GiveUp(player);
   player.WaitFor("the lobby", [] { return InGame<IGameUIHolder>()->PreLevelPanel->IsShown(); });

@@ -13,17 +13,19 @@ namespace Game {
 
 Task<> GameDefeatState::Enter() {
   bool hasComeFar = _levelProgressService->CurrentStageIndex() >= 1;
+  bool hasLeft = std::exchange(_levelSessionState->IsForceExit, false);
   FailStage();
   DisableTower();
   SaveDeathProgress();
-  bool hasBlownUp = co_await TryPlayTowerDestroyEffect();
+  bool hasBlownUp = !hasLeft && co_await TryPlayTowerDestroyEffect();
   _audioService->PlayMainMenuMusic();
   _enemyLootDropper->CollectRemainingLoot();
   _lobbyPictures->Load();
   if (hasComeFar) co_await _levelResultPanelProvider->Show(false, hasBlownUp);
   _levelFinishProgressHandler->ResetProgress();
   _levelRunRewardsService->Reset();
-  co_await _gameUIHolder->FinalCurtain->ShowDefeatCurtainAsync();
+  FinalCurtainUI& curtain = *_gameUIHolder->FinalCurtain;
+  co_await (hasComeFar || hasLeft ? curtain.ShowDefeatCurtainAsync() : curtain.ShowDefeatAsync());
   EnterState<GameCleanupAndReloadState>();
 }
 
@@ -44,7 +46,6 @@ void GameDefeatState::DisableTower() {
 }
 
 Task<bool> GameDefeatState::TryPlayTowerDestroyEffect() {
-  if (std::exchange(_levelSessionState->IsForceExit, false)) co_return false;
   if (_playerDeathPendingService->WasTowerDestroyEffectPlayed()) co_return false;
   co_await _towerHolder->Tower->View->TowerEffectsComponent->PlayTowerDestroyEffect();
   co_return true;

@@ -39,6 +39,11 @@ void VisitRoad(Visit& visit) {
   player.Wait(2);
   visit.LookAt("defeat");
   visit.Tap(Localization::Common::CONFIRM);
+
+  visit.StartRun();
+  HitTrainDeadly();
+  player.WaitFor("the curtain", [&] { return player.Sees(Localization::LevelResult::DEFEAT); });
+  visit.LookAt("defeat in the first battle");
   visit.WaitForLobby();
 
   auto& rewards = *InGame<LevelRunRewardsService>();

@@ -26,7 +26,27 @@ void AddStars(BaseWindow& window, UIParent parent) {
   }
 }
 
+// The driver over the title. Gives the sign.
+UIPicture& AddVerdict(UIParent parent, std::string_view face, std::string_view sign, std::string_view title) {
+  AddDriverCab(parent, face).Top(866);
+  return AddSign(parent, title, sign).Width(712).Top(796).Scale(1.25f);
+}
+
+UIPicture& AddVictory(BaseWindow& window, UIParent parent, std::string_view title) {
+  constexpr Color WinLight = Color::Hex(0xD6FFF6);
+  AddGlow(parent, Paint::Teal, {{0, 0.6f}, {0.5f, 0.3f}, {1, 0}}).Top(LightPlace.y - 620).Size({1240, 1240});
+  AddRays(parent, WinLight.WithAlpha(0.4f), 16).Top(LightPlace.y - 1150).Size({2300, 2300});
+  AddConfetti(parent);
+  AddStars(window, parent);
+  return AddVerdict(parent, "face-celebration", "sign-victory", title);
+}
+
 }  // namespace
+
+UIPicture& AddDefeat(UIParent parent, std::string_view title) {
+  AddGlow(parent, Paint::Red, {{0, 0.5f}, {0.5f, 0.22f}, {1, 0}}).Top(LightPlace.y - 620).Size({1240, 1240});
+  return AddVerdict(parent, "face-sadness", "sign-defeat", title);
+}
 
 void LevelResultPanel::Build() {
   showDuration = 0.22f, hideDuration = 0.14f;
@@ -54,20 +74,9 @@ void LevelResultPanel::Build() {
 }
 
 void LevelResultPanel::BuildSide(Ref<SceneObject>& side, bool isWon) {
-  constexpr Color WinLight = Color::Hex(0xD6FFF6);
   side = AddBox(*this, isWon ? "victory" : "defeat").Object();
-  if (isWon) {
-    AddGlow(*side, Paint::Teal, {{0, 0.6f}, {0.5f, 0.3f}, {1, 0}}).Top(LightPlace.y - 620).Size({1240, 1240});
-    AddRays(*side, WinLight.WithAlpha(0.4f), 16).Top(LightPlace.y - 1150).Size({2300, 2300});
-    AddConfetti(*side);
-    AddStars(*this, *side);
-  } else {
-    AddGlow(*side, Paint::Red, {{0, 0.5f}, {0.5f, 0.22f}, {1, 0}}).Top(LightPlace.y - 620).Size({1240, 1240});
-  }
-  AddDriverCab(*side, isWon ? "face-celebration" : "face-sadness").Top(866);
-  std::string title = Text(isWon ? Localization::LevelResult::COMPLETE : Localization::LevelResult::DEFEAT);
-  UIPicture& sign =
-      AddSign(*side, title, isWon ? "sign-victory" : "sign-defeat").Width(712).Top(796).Scale(1.25f);
+  UIPicture& sign = isWon ? AddVictory(*this, *side, Text(Localization::LevelResult::COMPLETE))
+                          : AddDefeat(*side, Text(Localization::LevelResult::DEFEAT));
   OnShowing.Always([&sign] { DropIn(sign.Object()); });
 }
 

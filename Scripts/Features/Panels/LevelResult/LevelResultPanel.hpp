@@ -5,6 +5,9 @@
 
 namespace Game::inline Panels {
 
+// The weeping driver over the title, in the upper half of a screen. Gives the sign.
+UIPicture& AddDefeat(UIParent parent, std::string_view title);
+
 // The last screen of a run. It has a victory and a defeat side, of which one is seen.
 class LevelResultPanel final : public LocalizedWindow {
  public:
