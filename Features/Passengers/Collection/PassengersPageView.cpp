@@ -60,7 +60,7 @@ PassengerCollectionItemView& PassengersPageView::AddItem() {
   item.lvlText =
       AddTag(known, TagColor::Navy, "").Left(6).Top(236).Object().FindBelow<UIText>(Search::WithInactive);
   item.newGroup =
-      AddTag(known, TagColor::Green, Text(Localization::Common::NEW_MARK)).Right(6).Top(236).Object();
+      AddTag(known, TagColor::Green, Text(Localization::Common::NEW_MARK), 28).Right(0).Top(236).Object();
   item.cardsProgress = AddCardsBar(known, 48).FillX(28, 28).Top(300);
   return item;
 }
