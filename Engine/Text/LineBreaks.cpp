@@ -16,7 +16,7 @@ bool IsIdeographic(char32_t c) {
 
 constexpr std::u32string_view Closing =
     U"、。，．・：；？！」』】〉》〕〗）］｝ーゝゞ々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥’”,.:;?!)]}"
-    U"%％°";
+    U"%％°—–";  // a dash, too: Russian lines never begin with one
 constexpr std::u32string_view Opening = U"「『【〈《〔〖（［｛‘“([{";
 
 constexpr std::u32string_view Pauses = U"、。，．：；？！」』） ";

@@ -58,6 +58,7 @@ TEST(ShapedTextTest, BreaksLinesAsEachLanguageDoes) {
       {"Each shot adds 4 sparks of 30% damage.", 16, {"Each shot adds 4 ", "sparks of 30% damage."}},
       {"um 40 % langsamer", 2.7f, {"um ", "40 % ", "langsamer"}},
       {"Поезд-призрак -20%", 1, {"Поезд-", "призрак ", "-20%"}},
+      {"К каждой газете — билет лотереи.", 10, {"К каждой газете — ", "билет лотереи."}},
       {"one<br><br>two", 100, {"one", "", "two"}},
       {"", 5, {""}},
       {"列車を守れ。", 4.7f, {"列車を", "守れ。"}},
