@@ -38,6 +38,10 @@ struct OfferTest : testing::Test {
     ASSERT_EQ(closings, before);
     for (int second = 0; second < 10 && closings == before; ++second) player.Press(Key::Back), player.Wait(1);
   }
+  void WatchToTheEnd() {
+    const int before = closings;
+    player.WaitFor("the end of the film", [&] { return closings > before; });
+  }
   MirvexRiiPopup& Popup() { return MirvexRiiPopup::GetInstance(Get<MirvexAssets>()); }
 
   Player player;
@@ -51,11 +55,11 @@ TEST_F(OfferTest, EveryWayEndsTheFlowOnceAndOnlyWatchingPays) {
     std::function<void()> play;
     int gems;
   } cases[] = {
-      {"watching", [&] { player.Tap(Localization::Publisher::WATCH), player.Wait(6); }, 25},
+      {"watching", [&] { player.Tap(Localization::Publisher::WATCH), WatchToTheEnd(); }, 25},
       {"a film that comes late",
        [&] {
          Get<LocalBackend>().Config().AnswerFrames = 60;
-         player.Tap(Localization::Publisher::WATCH), player.Wait(7);
+         player.Tap(Localization::Publisher::WATCH), WatchToTheEnd();
          Get<LocalBackend>().Config().AnswerFrames = 0;
        },
        25},
@@ -144,7 +148,7 @@ TEST_F(OfferTest, SkipsAndTimeWithoutAdsAreHonoured) {
     Get<LocalBackend>().Config().OfferReward = reward;
     ASSERT_TRUE(Ask());
     player.Tap(Localization::Publisher::WATCH);
-    CloseAdAfter(6);
+    WatchToTheEnd();
   };
   earn({.type = MVRiiRewardType::Skip, .amount = 2});
   for (const char* place : {"forced", "plain"}) {
@@ -196,7 +200,7 @@ TEST_F(OfferTest, NoSecondAdOpensAndNoIconLiesOverTheFirst) {
   player.Tap(Localization::Publisher::WATCH);
   player.Wait(1);
   EXPECT_TRUE(isRefused());
-  CloseAdAfter(5);
+  WatchToTheEnd();
 
   Get<LocalBackend>().Config().OfferBeginsAsIcon = true;
   Get<Mirvex>().Ads().ShowInterstitialOrRewarded("any", 8, {}, {}, false);
@@ -286,7 +290,7 @@ TEST_F(OfferTest, ARestyledButtonDoesWhatItDidUntilALayoutChangesThatToo) {
     const int64_t before = Gems();
     ASSERT_TRUE(Ask());
     player.Tap("Film");
-    if (gems > 0) CloseAdAfter(6);
+    if (gems > 0) WatchToTheEnd();
     EXPECT_EQ(Popup().IsShowing(), gems == 0);
     EXPECT_EQ(Gems() - before, gems);
   }
