@@ -38,6 +38,7 @@ class Voice {
   // From Play until the clip has ended, also while it waits or is paused.
   bool IsPlaying() const { return _isPlaying; }
   bool IsPaused() const { return _isPaused; }
+  bool IsWaiting() const { return _isPlaying && _delay > 0; }  // for its delay
   double Place() const { return _place; }  // seconds from the start of the clip
 
  private:

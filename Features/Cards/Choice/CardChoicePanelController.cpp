@@ -199,10 +199,15 @@ bool CardChoicePanelController::TryAddCardView(const CardPtr& card) try {
 
 Task<> CardChoicePanelController::Reveal() try {
   CancelToken offer = _offer.Token();
-  if (_point == CardChoicePoint::blocks)
-    co_await Wait(_roulette->Spin(_lastCards, _cardViews)).With(offer);
-  else
+  if (_point == CardChoicePoint::blocks) {
+    Task<> spin = _roulette->Spin(_lastCards, _cardViews);
+    if (!co_await spin.With(offer).Completed()) {
+      spin.End();
+      co_return;
+    }
+  } else {
     co_await DealCards(offer);
+  }
   co_await RealSeconds(std::exchange(_rerollShowDelay, 0)).With(offer);
 
   auto show = [](BaseButton& button) {

@@ -9,6 +9,7 @@
 #include "Features/Stops/FlipCoin/FlipCoinPanel.hpp"
 #include "Features/Stops/StopPrizes.hpp"
 #include "Features/Stops/Templates/StopTemplates.hpp"
+#include "Scripts/Extensions/ScopeGuard.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 
 namespace Game::inline Stops {
@@ -44,6 +45,7 @@ Task<std::optional<RewardData>> FlipCoinPanelController::ShowPanel() {
       FlipCoinPanel::Side(co_await FirstOf({&view.headsButton->OnClicked, &view.tailsButton->OnClicked}));
   bool isWon = _luckService->IsMaxLuck() || RollWin(config, _stats, World::Current().Dice());
   _audioService->PlaySound(SoundType::CoinFlip);
+  ScopeGuard silence([this] { _audioService->TrySoftStopSound(SoundType::CoinFlip); });
   co_await view.Toss(called, isWon ? called : FlipCoinPanel::Side(1 - called));
   _audioService->PlaySound(isWon ? SoundType::CoinWin : SoundType::CoinLose);
   view.ShowResult(isWon);

@@ -106,6 +106,7 @@ void LevelStagesController::ForcePassToStage(int stageIndex) {
   if (stageIndex > _levelProgressService->LastStageIndex()) return;
   ExitAndCleanUp();
   _towerHolder->Tower->Mover->Stop();  // a boss comes to where it is now
+  if (_passengerEmotionService) _passengerEmotionService->SetTowerMoveState(false);
   _cardsShowFlow->Clear();
   _cardChoice->End();
   if (_stageData->stageStopObject) _stageData->stageStopObject->Object().SetActive(false);

@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Passengers/Views/IPassengerEmotionService.hpp"
 #include "Features/Stops/AdBreak/IAdBreakService.hpp"
 #include "Features/Stops/Depot/AdaptiveStageService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
@@ -55,6 +56,7 @@ class LevelStagesController final : public ILevelStagesController {
   Inject<ILevelContext> _levelContext;
   Inject<ILevelProgressService> _levelProgressService;
   Inject<ITowerHolder> _towerHolder;
+  InjectIfBound<IPassengerEmotionService> _passengerEmotionService;
   Inject<IAudioService> _audioService;
   Inject<IAnalyticsService> _analyticsService;
   InjectIfBound<IAdsService> _adsService;

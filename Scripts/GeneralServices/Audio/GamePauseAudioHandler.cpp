@@ -11,11 +11,12 @@ void GamePauseAudioHandler::Initialize() {
 void GamePauseAudioHandler::OnPause(bool paused) {
   if (paused) {
     _pausedByGamePause = _sfx->Playing();
-    std::erase_if(_pausedByGamePause,
-                  [](SoundController* voice) { return !voice->Loop || voice->IsPaused(); });
-    for (SoundController* loop : _pausedByGamePause) loop->Pause();
+    std::erase_if(_pausedByGamePause, [](SoundController* voice) {
+      return (!voice->Loop && !voice->IsWaiting()) || voice->IsPaused();
+    });
+    for (SoundController* voice : _pausedByGamePause) voice->Pause();
   } else {
-    for (SoundController* loop : std::exchange(_pausedByGamePause, {})) loop->Resume();
+    for (SoundController* voice : std::exchange(_pausedByGamePause, {})) voice->Resume();
   }
   _cryoFlame->SetPaused(paused);
 }

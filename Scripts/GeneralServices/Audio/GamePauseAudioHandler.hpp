@@ -4,7 +4,8 @@
 
 namespace Game::inline Sounds {
 
-// Looping effects stand still while the game is paused. Music and what ends by itself go on.
+// Looping effects stand still while the game is paused, and so do those that still wait for their moment,
+// such as a boss's blow. Music and what ends by itself go on.
 class GamePauseAudioHandler {
  public:
   void Initialize();

@@ -69,6 +69,21 @@ TEST_F(AudioServiceTest, ASoundCountsUntilItsLengthHasPassedInGameTime) {
   EXPECT_EQ(Playing(), 1u);
 }
 
+TEST_F(AudioServiceTest, WhatStillWaitsForItsMomentWaitsForTheGame) {
+  audio.PlaySound(SoundType::CoinFlip);
+  Pass(0.3f);
+  time.PauseGame();
+  for (int i = 0; i < 20; ++i) {
+    Pass(0.1f);
+    ASSERT_LT(Peak(), Silence) << "in the pause";
+  }
+  time.PlayGame();
+  Pass(0.1f);
+  EXPECT_LT(Peak(), Silence);
+  Pass(0.15f);
+  EXPECT_GT(Peak(), Silence);
+}
+
 TEST_F(AudioServiceTest, ButtonsAreHeardHoweverLongTheGameIsPaused) {
   time.PauseGame();
   for (int taps = 0; taps < 5; ++taps) {
