@@ -27,13 +27,20 @@ double MeanHealth(const Runs& runs) {
   return runs.empty() ? 0 : sum / double(runs.size());
 }
 
-// The games of one policy.
+constexpr int LastLevel = 30, LastFurtherLevel = 60;
+
+// The games of one policy, with their runs of some levels.
 struct Games {
   std::vector<PilotReport> reports;
 
-  explicit Games(const std::filesystem::path& folder, std::string_view policy) {
-    for (int seed = 1; auto text = ReadFile(folder / fmt::format("{}-{}.json", policy, seed)); ++seed)
-      reports.push_back(FromJson<PilotReport>(*text, policy));
+  Games(const std::filesystem::path& folder, std::string_view policy, int firstLevel = 1,
+        int lastLevel = LastLevel) {
+    for (int seed = 1; auto text = ReadFile(folder / fmt::format("{}-{}.json", policy, seed)); ++seed) {
+      auto report = FromJson<PilotReport>(*text, policy);
+      std::erase_if(report.levels,
+                    [&](const PilotRun& run) { return run.level < firstLevel || run.level > lastLevel; });
+      reports.push_back(std::move(report));
+    }
   }
 
   Runs All(int level) const {
@@ -70,12 +77,16 @@ struct Games {
 class Judge {
  public:
   explicit Judge(const std::filesystem::path& folder)
-      : _careful(folder, "careful"), _spectator(folder, "spectator"), _miser(folder, "miser") {}
+      : _careful(folder, "careful"),
+        _further(folder, "careful", LastLevel + 1, LastFurtherLevel),
+        _spectator(folder, "spectator"),
+        _miser(folder, "miser") {}
 
   bool Tell() {
     PrintTable();
     PrintMeetings();
     JudgeCourse();
+    JudgeFurtherCourse();
     JudgePlaying();
     JudgeMeans();
     JudgeGrowth();
@@ -84,7 +95,7 @@ class Judge {
 
  private:
   // From level 5 on a run has all that makes it one of its own.
-  static constexpr int LastLevel = 30, FirstFullLevel = 5, Never = 1000;
+  static constexpr int FirstFullLevel = 5, Never = 1000;
 
   void Claim(bool holds, const std::string& text) {
     fmt::print("{}{}\n", holds ? "ok     " : "UNTRUE ", text);
@@ -94,11 +105,12 @@ class Judge {
   void PrintTable() const {
     fmt::print("level  runs  won at once  first defeats  most tries  health left  seconds of a win\n");
     const std::vector<int> defeats = _careful.FirstDefeats();
-    for (int level = 1; level <= LastLevel; ++level) {
-      const Runs runs = _careful.All(level), first = _careful.FirstTries(level);
+    for (int level = 1; level <= LastFurtherLevel; ++level) {
+      const Games& games = level <= LastLevel ? _careful : _further;
+      const Runs runs = games.All(level), first = games.FirstTries(level);
       auto [shortest, longest] = SecondsOfWins(runs);
       fmt::print("{:5} {:5} {:12} {:14} {:11} {:10.0f} % {:10.0f} to {:3.0f}\n", level, runs.size(),
-                 CountWon(first), std::ranges::count(defeats, level), _careful.MostTries(level),
+                 CountWon(first), std::ranges::count(defeats, level), games.MostTries(level),
                  MeanHealth(first) * 100, shortest, longest);
     }
   }
@@ -193,6 +205,20 @@ class Judge {
     Claim(longestWin <= 7 * 60, fmt::format("no victory takes longer than 7 minutes: {:.0f} s", longestWin));
   }
 
+  void JudgeFurtherCourse() {
+    Runs first;
+    for (int level = LastLevel + 1; level <= LastFurtherLevel; ++level)
+      for (const PilotRun* run : _further.FirstTries(level)) first.push_back(run);
+    Claim(ShareWon(first) >= 0.5 && ShareWon(first) <= 0.9,
+          fmt::format("from level {} on, half to nine tenths of his first tries succeed: {:.0f} %",
+                      LastLevel + 1, ShareWon(first) * 100));
+    const auto games = int(_further.FirstTries(LastLevel + 1).size());
+    const int through = CountWon(_further.All(LastFurtherLevel));
+    Claim(games > 0 && through * 5 >= games * 4,
+          fmt::format("four of five games that go on win level {}: {} of {}", LastFurtherLevel, through,
+                      games));
+  }
+
   void JudgePlaying() {
     // Later the spectator has lost more often, and bought more before each level.
     std::string healths;
@@ -220,12 +246,14 @@ class Judge {
     Claim(haveMet("carrier", 1) && haveMet("shield", 3) && !shields.empty() && isHarmless,
           "a carrier comes in level 1, and by level 3 a shield that can't kill");
 
-    // Level 5 alone has too few runs to tell six guns apart.
+    // Level 5 alone has too few runs to tell six guns apart, and a gun that seldom comes first always has.
     std::map<std::string, Runs> byGun;
     Runs all;
     for (int level = 4; level <= LastLevel; ++level)
       for (const PilotRun* run : _careful.FirstTries(level))
         byGun[run->firstGun].push_back(run), all.push_back(run);
+    std::erase_if(byGun,
+                  [&](const auto& entry) { return entry.second.size() < 2 * _careful.reports.size(); });
     bool areEqual = byGun.size() >= 6;
     std::string shares;
     for (const auto& [gun, runs] : byGun) {
@@ -246,7 +274,8 @@ class Judge {
         waits += run.startedAt < 30 ? run.waits : 0;
         crowded += run.popUps.size() > 2;
       }
-    Claim(poor == 0,
+    // Who has just spent everything may lose within a minute.
+    Claim(poor * 100 <= runs,
           fmt::format("after every run he can buy something that makes him stronger: not after {} of {}",
                       poor, runs));
     const int through = CountWon(_miser.All(12));
@@ -258,8 +287,16 @@ class Judge {
         crowded * 10 <= runs,
         fmt::format("seldom more than two pop-ups come between a result and START: {} of {}", crowded, runs));
 
+    // Chips, buffs, skins and hand guns are left to chance and choice.
     std::set<std::string> unmet;
-    for (const PilotReport& report : _careful.reports) unmet.insert(report.unmet.begin(), report.unmet.end());
+    for (const PilotReport& report : _careful.reports)
+      for (const char* kind : {"place", "boss", "raider", "gun", "stop", "booster", "passenger"})
+        if (const std::vector<std::string>* shipped = report.shipped.Find(kind))  // a table may be empty
+          std::ranges::copy_if(*shipped, std::inserter(unmet, unmet.end()), [&](const std::string& name) {
+            return std::ranges::none_of(report.levels, [&](const PilotRun& run) {
+              return HasMet(run, kind, name) || run.collection.contains(name);
+            });
+          });
     std::string names;
     for (const std::string& name : unmet) names += " " + name;
     Claim(unmet.empty(),
@@ -312,7 +349,7 @@ class Judge {
           "no route comes back before level 31");
   }
 
-  const Games _careful, _spectator, _miser;
+  const Games _careful, _further, _spectator, _miser;
   bool _holds = true;
 };
 

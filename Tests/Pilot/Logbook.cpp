@@ -84,7 +84,6 @@ void Logbook::BeginRun() {
   _run = std::exchange(_next, {});
   _run->level = _game.Services().Get<IGeneralProgressService>().LevelShowNumber();
   _run->startedAt = float(_game.Now() / 60);
-  _met.insert(std::string(EnumName(InGame<ILevelContext>()->Location->Type)));
   _run->Meet("place", EnumName(InGame<ILevelContext>()->Location->Type));
   _run->route = InGame<LevelSequenceService>()->GetLevelDesignId(_run->level);
   NoteEquipment(*_run);
@@ -109,7 +108,6 @@ void Logbook::FollowStops() {
   _inRun += progress.OnStageStarted.Connect([this](auto&) { _beforeStop = Holdings(); });
   _inRun += progress.OnStageCompleted.Connect([this](const StageRuntimeData& stage) {
     if (!IsAtStop()) return;
-    _met.insert(std::string(EnumName(stage.stageType)));
     _run->Meet("stop", EnumName(stage.stageType));
     std::string gains;
     for (const auto& [what, count] : Holdings())
@@ -131,7 +129,6 @@ void Logbook::ReadRoad() {
   _run->gameSeconds += passed;
   ReadEnemies();
   if (!FindBoss(InGame<TapAimService>()->AllEnemies())) return;
-  _met.insert(InGame<ILevelContext>()->Location->Boss);
   _run->Meet("boss", InGame<ILevelContext>()->Location->Boss);
   _run->bossSeconds += passed;
   _run->bossCost += std::max(healthBefore - _run->healthLeft, 0.0f);
@@ -193,10 +190,7 @@ void Logbook::ReadResult() {
 void Logbook::EndRun() {
   if (!_run) return;
   _inRun.Clear();
-  _met.insert(_run->enemies.begin(), _run->enemies.end());
-  _met.insert(_run->guns.begin(), _run->guns.end());
-  for (const auto& [booster, count] : _run->boosters) _met.insert(booster), _run->Meet("booster", booster);
-  for (const auto& [passenger, level] : _run->collection) _met.insert(passenger);
+  for (const auto& [booster, count] : _run->boosters) _run->Meet("booster", booster);
   _ended.push_back(*std::exchange(_run, std::nullopt));
 }
 
@@ -229,15 +223,6 @@ PilotThings Logbook::Shipped() const {
   for (const auto& gun : MembersOf<PlayerWeaponType>())
     if (PlayerWeaponType(gun.value) != PlayerWeaponType::None) add("hand gun", std::string(gun.name));
   return all;
-}
-
-std::vector<std::string> Logbook::Unmet(const PilotThings& shipped) const {
-  std::vector<std::string> unmet;
-  for (const char* kind : {"place", "boss", "raider", "gun", "stop", "booster", "passenger"})
-    if (auto* names = shipped.Find(kind))  // a table may be empty
-      for (const std::string& name : *names)
-        if (!_met.contains(name)) unmet.push_back(name);
-  return unmet;
 }
 
 }  // namespace Game

@@ -1,5 +1,4 @@
 #pragma once
-#include <set>
 
 #include "Tests/Pilot/PilotReport.hpp"
 #include "Tests/Play/HeadlessGame.hpp"
@@ -26,8 +25,6 @@ class Logbook {
   void NoteWait() { ++_next.waits; }
 
   PilotThings Shipped() const;
-  // What no run had of these. Chips, buffs, skins and hand guns are left to chance and choice.
-  std::vector<std::string> Unmet(const PilotThings& shipped) const;
 
   PilotRun* Run() { return _run ? &*_run : nullptr; }
   const std::vector<PilotRun>& Ended() const { return _ended; }
@@ -46,7 +43,6 @@ class Logbook {
   std::vector<PilotRun> _ended;
   std::optional<PilotRun> _run;
   PilotRun _next;
-  std::set<std::string> _met;
   OrderedMap<std::string, int64_t> _beforeStop;
   double _runStart = 0;
   bool _hasLeft = false;

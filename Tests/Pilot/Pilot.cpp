@@ -153,7 +153,6 @@ PilotReport Pilot::Finish() {
   for (const PilotRun& run : _logbook.Ended())
     if (run.level >= _options.firstLevel) report.levels.push_back(run);
   report.shipped = _logbook.Shipped();
-  report.unmet = _logbook.Unmet(report.shipped);
   _customer.AddTo(report);
   _pupil.AddTo(report);
   for (const std::string& finding : _lookout.Findings()) report.AddError(finding);

@@ -60,8 +60,7 @@ struct PilotReport {
   std::vector<PilotRun> levels;
   std::vector<std::string> purchases, claims;  // "level 5: starter_pack"
   std::vector<PilotLesson> lessons;
-  PilotThings shipped;             // what the tables have of each kind
-  std::vector<std::string> unmet;  // what of it no run has shown, though it should
+  PilotThings shipped;  // what the tables have of each kind
   std::vector<std::string> errors;
   std::vector<std::string> unseen;  // windows that `random` never opened
   std::string stateHash;
@@ -72,6 +71,6 @@ struct PilotReport {
   }
 };
 BOOST_DESCRIBE_STRUCT(PilotReport, (),
-                      (levels, purchases, claims, lessons, shipped, unmet, errors, unseen, stateHash))
+                      (levels, purchases, claims, lessons, shipped, errors, unseen, stateHash))
 
 }  // namespace Game
