@@ -249,7 +249,7 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
     std::erase_if(choice, [](auto& button) { return button.object->template Find<RewardButton>(); });
   if (choice.empty()) return;
   auto primary = std::ranges::find_if(choice, [](auto& button) { return IsIn(button, "button-primary"); });
-  if (watchesFilms && primary == choice.end() && IsIn(choice.front(), "AdScreen")) return;
+  if (watchesFilms && IsIn(choice.front(), "AdScreen")) return;
   // The button that stands out first; if that leads nowhere, the others in turn.
   size_t first = primary == choice.end() ? 0 : size_t(primary - choice.begin());
   _game.TapAt(choice[(first + _pressedInWindow++ / PressesEach) % choice.size()].place);

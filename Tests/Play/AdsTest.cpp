@@ -121,6 +121,23 @@ TEST_F(LateAdTest, NothingFollowsWhoClosesAWindowOfTheLobby) {
   escape();
 }
 
+TEST_F(LateAdTest, AFilmThatHasEndedPaysWhoeverStillReachesForItsWayOut) {
+  auto isFilmThere = [] {
+    return std::ranges::any_of(FindTappable(), [](const Tappable& button) {
+      return button.path.find("AdScreen") != std::string::npos;
+    });
+  };
+  auto& energy = *InGame<IEnergyService>();
+  energy.TrySpend(energy.Amount());
+  Engine::Run(InGame<IShopService>()->ShowEnergyKit(), "the kit");
+  TapAd();
+  player.WaitFor("the film", isFilmThere);
+  player.WaitFor("its end", [&] { return !isFilmThere(); });
+  player.Press(Key::Back);
+  player.Wait(1);
+  EXPECT_GT(energy.Amount(), 0);
+}
+
 TEST_F(LateAdTest, NothingFollowsWhoLeavesAPage) {
   InGame<IGeneralProgressService>()->SetLevelShowNumber(4);
   InGame<IPassengerCollectionService>()->Unlock(PassengerType::barman);

@@ -3,6 +3,7 @@
 #include "Engine/Scene/Template.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
+#include "Scripts/Extensions/ScopeGuard.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
@@ -57,11 +58,15 @@ Task<> AdScreenPresenter::Show(AdKind kind, std::function<void(bool earned)> onC
                                        {.Parent = &canvas.Object(), .Services = &_container});
   screen.HideImmediately();
   screen.Show();
+  ScopeGuard end([ad = Ref(canvas.Object().Parent())] {
+    if (ad) ad->Destroy();
+  });
   bool earned = co_await screen.Watch(kind);
-  co_await screen.HideAsync();
-  canvas.Object().Parent()->Destroy();
+  // It fades over the answer. A late press on its X, which falls through now, finds the reward paid.
+  const Wait faded = screen.HideAsync();
   pause.End();
   onClosed(earned);
+  co_await faded;
 }
 
 }  // namespace Game::inline Ads
