@@ -16,7 +16,10 @@ constexpr float DefeatShowTime = 0.25f;
 constexpr float HideTime = 0.25f;
 constexpr float ReadingTime = 2;
 constexpr float TurnSeconds = 1.6f;  // of the loading sign
-constexpr float DefeatLower = 420;   // than above the panel of a result: in the middle, before that sign
+
+// Pixels of the layout by which the driver stands lower than above the panel of a result. There she hides the
+// loading sign.
+constexpr float DefeatLower = 420;
 
 }  // namespace
 

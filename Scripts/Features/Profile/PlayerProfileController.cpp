@@ -54,6 +54,7 @@ bool InputUsernameController::OnValidateInput(char32_t letter) {
 void InputUsernameController::OnInputEndEdit(const std::string& text) {
   if (Validate()) return _view->InputField->SetPlaceholder(_currentName = text);
   _view->InputField->SetText(_currentName);
+  // The first question comes at once. Enter's click comes after it, though nothing is held then.
   _refusedPress = Until([input = &*_input, isAsked = false]() mutable {
     return std::exchange(isAsked, true) && !input->IsHeld();
   });

@@ -44,7 +44,7 @@ UIPicture& AddVictory(BaseWindow& window, UIParent parent, std::string_view titl
 }  // namespace
 
 UIPicture& AddDefeat(UIParent parent, std::string_view title) {
-  AddGlow(parent, Paint::Red, {{0, 0.5f}, {0.5f, 0.22f}, {1, 0}}).Top(LightPlace.y - 620).Size({1240, 1240});
+  AddGlow(parent, Paint::Red, {{0, 0.5f}, {0.5f, 0.22f}, {1, 0}}).Top(LightPlace.y - 540).Size({1080, 1080});
   return AddVerdict(parent, "face-sadness", "sign-defeat", title);
 }
 
