@@ -91,8 +91,10 @@ void PassengersAbilityInfoService::OnClick(const PassengerRuntimeData& seated,
   PumpAnim::Pump(*bubble.root, PumpData::Smooth);
   bubble.description->SetText(_localizationService->Localize(ToLocalizationKey(type)) + ": " +
                               _damageDisplayService->GetDescription(passenger, *_localizationService));
-  if (seated.passengerLook)
-    bubble.lookView->SetLook(_heroSkinService->Resolve(*seated.passengerLook));
+  const std::optional<HeroLook> look =
+      type == PassengerType::mainHero ? _heroSkinService->GetEquippedLook() : seated.passengerLook;
+  if (look)
+    bubble.lookView->SetLook(_heroSkinService->Resolve(*look));
   else
     bubble.lookView->SetSingleSprite(passenger.viewConfig->uiSprite);
   bubble.lastPassengerType = type;
