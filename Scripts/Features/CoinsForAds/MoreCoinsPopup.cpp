@@ -12,9 +12,10 @@ void MoreCoinsPopup::Build() {
   UIRect& heap = AddBox(panel, "coins").Height(384);
   flightSource = AddPicture(heap, "coins-heap").CenterY(46).Rect();
   coinsAmountText = AddText(heap, Style::Amount.Sized(80).Outlined(7, 4), "").Bottom(-8);
-  rewardButton = AddPriceButton<RewardButton>(panel, ButtonKind::Primary, "icons/ad",
-                                              Text(Localization::Shop::WATCH), 60);
+  rewardButton = AddPriceButton<RewardButton>(panel, ButtonKind::Primary, "icons/ad", "", 60);
   rewardButton->Size({500, 148});
+  rewardButton->freeText = TextOn(*rewardButton);
+  rewardButton->filmKey = Localization::Shop::WATCH;
   rewardButton->SetKey(MirvexAdKeys::GET_MORE_COINS);
   leftTodayText = AddText(panel, Style::Caption.Sized(34), "");
 }

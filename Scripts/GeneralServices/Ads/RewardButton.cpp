@@ -34,8 +34,7 @@ void RewardButton::SetLoadingState(bool loading) {
 
 void RewardButton::RefreshView() {
   const bool takesTicket = !_isLoading && _ticketsCurrencyService->HasEnoughCurrency(1);
-  if (freeText)
-    freeText->SetText(takesTicket ? "1" : _localizationService->Localize(Localization::Common::FREE));
+  if (freeText) freeText->SetText(takesTicket ? "1" : _localizationService->Localize(filmKey));
   if (!icon) return;
   icon->Show(_isLoading ? "icons/refresh" : takesTicket ? "icons/ticket" : "icons/ad");
   _turning.Kill();

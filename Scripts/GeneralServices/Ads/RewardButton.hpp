@@ -21,8 +21,9 @@ class RewardButton : public BaseButton {
   Event<> OnRewardReceived;
 
   // ---- set by its template
-  Ref<UIPicture> icon;   // if not the first on the button
-  Ref<UIText> freeText;  // what it costs: nothing, or one ticket
+  Ref<UIPicture> icon;                                    // if not the first on the button
+  Ref<UIText> freeText;                                   // what it costs: a film, or one ticket
+  std::string_view filmKey = Localization::Common::FREE;  // what it says for a film
 
   // One of MirvexAdKeys.
   void SetKey(std::string place) { _adsKey = std::move(place); }
