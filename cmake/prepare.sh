@@ -75,6 +75,7 @@ You may not install packages on this computer. Ask its administrator to run this
   rm -f build/*/build.ninja
 }
 
+# In megabytes.
 free_memory() { awk '/^MemAvailable/ { print int($2 / 1000) }' /proc/meminfo; }
 
 # at_once MEGABYTES: how many programs of that size may run, of which each core takes one. `test` sets $memory to what
