@@ -239,8 +239,11 @@ void Window::SetFullScreen(bool on) {
   if (_headless || on == IsFullScreen()) return;
   SDL_Rect place{_normal.x, _normal.y, _normal.width, _normal.height};
   if (on) SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(_window), &place);
+  // Before SDL shrinks the window where it is, which could lose the mouse and the focus; and after SDL has
+  // moved it.
   X11::PlaceUnmanaged(_window, place);
   SDL_SetWindowFullscreen(_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  X11::PlaceUnmanaged(_window, place);
   // Not every window manager gives the old size back.
   if (!on) SDL_SetWindowSize(_window, _normal.width, _normal.height);
 }

@@ -64,9 +64,9 @@ void PlaceUnmanaged(SDL_Window* window, const SDL_Rect& place) {
   SDL_Point frame = UntoldFrame(window);
   auto resize = [&] { XResizeWindow(display, id, unsigned(place.w), unsigned(place.h)); };
   // The larger window of both places holds the mouse all the time. Where it left, the focus could be lost.
-  int width;
-  SDL_GetWindowSize(window, &width, nullptr);
-  if (place.w > width) resize();
+  XWindowAttributes now;
+  XGetWindowAttributes(display, id, &now);
+  if (place.w > now.width) resize();
   XMoveWindow(display, id, place.x - frame.x, place.y - frame.y);
   resize();
 }
