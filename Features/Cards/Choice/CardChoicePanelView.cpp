@@ -40,7 +40,7 @@ void CardChoicePanelView::Build() {
   UIRect& actions = AddRow(screen, {.spacing = 24}).Top(1992).Height(168);
   rerollButton = AddAction<RerollButton>(actions, ButtonKind::Neutral, "icons/refresh",
                                          Text(Localization::Cards::REROLL), " ");
-  rerollButton->Size({440, 168});
+  rerollButton->Size({488, 168});
   rerollButton->leftTime = TextOn(*rerollButton, 1);
   rerollButton->icon = AddPicture(*rerollButton, "icons/ad").Size({72, 72}).Right(-14).Top(-18);
   takeAllButton = AddRewardAction(actions, Text(Localization::Cards::TAKE_ALL));

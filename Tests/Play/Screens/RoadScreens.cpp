@@ -3,6 +3,7 @@
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
+#include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -15,6 +16,10 @@ void VisitRoad(Visit& visit) {
   visit.LookAt("battle");
   visit.LookAtCards("card choice", {.point = CardChoicePoint::chest, .chestRarityIndex = 0});
   visit.LookAtCards("level-up", {.point = CardChoicePoint::expLevelUp});
+  auto& progress = visit.Get<IGeneralProgressService>();
+  progress.SetLevelShowNumber(3);  // the first at which one can take all cards
+  visit.LookAtCards("cards with all their buttons", {.point = CardChoicePoint::chest, .chestRarityIndex = 0});
+  progress.SetLevelShowNumber(1);
   player.Press(Key::Back);
   visit.LookAt("pause");
   visit.Tap(Localization::Pause::LEAVE);
