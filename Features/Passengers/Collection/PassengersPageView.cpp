@@ -57,10 +57,13 @@ PassengerCollectionItemView& PassengersPageView::AddItem() {
 
   UIRect& known = AddBox(frame, "known");
   item.unlockedObjects = known.Object();
-  item.lvlText =
-      AddTag(known, TagColor::Navy, "").Left(6).Top(236).Object().FindBelow<UIText>(Search::WithInactive);
-  item.newGroup =
-      AddTag(known, TagColor::Green, Text(Localization::Common::NEW_MARK), 28).Right(0).Top(236).Object();
+  UIRect& tags = AddRow(known, {.spacing = 2}).FillX(6, 0).Top(236);
+  item.lvlText = AddTag(tags, TagColor::Navy, "").Object().FindBelow<UIText>(Search::WithInactive);
+  AddBox(tags, "gap").FillX();
+  // Beside the level the French word needs narrower letters.
+  UIPicture& mark = AddTag(tags, TagColor::Green, Text(Localization::Common::NEW_MARK));
+  mark.Rect().SetWish({.least = {0, -1}});
+  item.newGroup = mark.Object();
   item.cardsProgress = AddCardsBar(known, 48).FillX(28, 28).Top(300);
   return item;
 }

@@ -22,7 +22,7 @@ UIPicture& AddTextPlate(UIParent parent, std::string_view picture, const Edges& 
   float height = plate.Shown()->box.Size().y;
   plate.Object().Add<Layout>(LayoutRule{.padding = padding});
   plate.Rect().FitContent(true, false).Height(height);
-  AddText(plate, style, text);
+  AddText(plate, style, text).Rect().SetWish({.least = {0, -1}});
   return plate;
 }
 
