@@ -31,7 +31,7 @@ void BoosterRewardResultPanel::Build() {
   AddTag(ring, TagColor::Green, Text(Localization::Common::NEW_MARK), 36).Top(16).Right(-50);
   nameText = AddText(*this, Style::Name.Sized(76).Outlined(6, 4), "").FillX(60, 60).CenterY(-90).Height(100);
   descriptionText = AddText(*this, Style::Running.Sized(42).In(Paint::Quiet).Top(), "")
-                        .FillX(110, 110)
+                        .FillX(48, 48)
                         .CenterY(-260)
                         .Height(200);
   continueButton = AddButton(*this, ButtonKind::Primary, Text(Localization::Common::CONTINUE), 62)

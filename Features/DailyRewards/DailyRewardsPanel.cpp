@@ -56,7 +56,7 @@ void DailyRewardCardView::SetState(DailyRewardDayState state) {
     return;
   }
   BaseButton& claim = AddButton(look, ButtonKind::Primary, _texts->Localize(Localization::Common::CLAIM), 54);
-  claim.Size({_day.isLast ? 440 : DaySize.x + 8, 116}).Top(-16).OnClicked.Always([this] { OnClicked(); });
+  claim.Size({_day.isLast ? 440 : DaySize.x + 18, 116}).Top(-16).OnClicked.Always([this] { OnClicked(); });
   TweenScale(*_look, _day.isLast ? 1.02f : IdlePumpScale, IdlePumpDuration)
       .Ease(Ease::InOutSine)
       .Forever(Loop::BackAndForth);

@@ -172,7 +172,7 @@ void ShopOfferView::AddSkinFigure(UIRect& spot, float scale) {
   ShowFace(figure, "face-celebration");
 }
 
-void ShopOfferView::AddTitle(UIRect& card) { AddSign(card, Title()).Width(620).Top(-TitleHeadroom); }
+void ShopOfferView::AddTitle(UIRect& card) { AddSign(card, Title()).Width(732).Top(-TitleHeadroom); }
 
 void ShopOfferView::AddSaleTag(UIRect& spot) {
   const std::string& percent = _content.product->SaleTag;
