@@ -22,8 +22,9 @@ class GameProcess {
   GameProcess(const GameProcess&) = delete;
 
   Outcome Start(const std::string& options, const std::string& environment = "") const {
-    std::string command = "cd '" + folder.string() + "' && env " + environment + " timeout 60 '" +
-                          program.string() + "' --data-dir data " + options + " 2>&1 </dev/null";
+    setenv("GAME", program.c_str(), 1);  // its path may hold quotes
+    std::string command = "cd '" + folder.string() + "' && env " + environment +
+                          " timeout 60 \"$GAME\" --data-dir data " + options + " 2>&1 </dev/null";
     std::FILE* output = popen(command.c_str(), "r");
     std::string text;
     char part[4096];
