@@ -12,7 +12,11 @@ fail() {
 is_built_here() { grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt"; }
 
 # The game of another user, who alone may build it, is played as it is.
-is_game_of_another() { [[ -x build/release/armoured-train && ! -w build/release ]] && is_built_here release; }
+is_game_of_another() { [[ -x build/release/armoured-train && ! -w build/release && ! -w . ]] && is_built_here release; }
+
+make_folder() {
+  { mkdir -p "$1" 2>/dev/null && [[ -w $1 ]]; } || fail "$PWD/$1 can't be written. Does it belong to another user?"
+}
 
 # What of packages.txt isn't installed. Its lines read like a package's dependencies: ONE (>= VERSION) | OTHER
 missing_packages() {
@@ -38,6 +42,7 @@ install_missing() {
   # CMake, ninja or ccache would fail, some only after minutes.
   [[ $PWD == *[]\;\#\"\$\|\<\>[\\]* ]] && fail "$PWD
 Armoured Train can't be built there. None of these may be in the name of a folder: ; # \" \$ | < > [ ] \\"
+  make_folder build/release
   local wanted
   wanted=$(missing_packages "$1")
   [[ -z $wanted ]] && return
@@ -91,7 +96,7 @@ at_once() {
 build() {
   local preset=$1 folder=build/$1 size
   shift
-  { mkdir -p "$folder" && [[ -w $folder ]]; } || fail "$PWD/$folder can't be written. Does it belong to another user?"
+  make_folder "$folder"
   is_built_here "$preset" || { rm -rf "$folder" && mkdir "$folder"; } || exit 1
   if [[ ! -f $folder/build.ninja ]]; then
     echo "Building Armoured Train, which takes a few minutes the first time"

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include <algorithm>
 #include <cstdlib>
 
@@ -56,7 +58,7 @@ TEST(ProgramTest, TheApplicationMenuHasAnEntryUntilItIsRemoved) {
 
 // `play` in a project whose game only notes that it was started, and logs a line.
 struct PretendedProject : GameProcess {
-  PretendedProject() {
+  explicit PretendedProject(const std::string& name = "my games") : project(folder / name) {
     Write("build/release/armoured-train", "#!/bin/sh\necho game $* >&3\necho logged\n");
     Write("bin/x-terminal-emulator", "#!/bin/sh\necho terminal $* >&3\n");
     std::filesystem::copy_file("play", project / "play");
@@ -74,7 +76,7 @@ struct PretendedProject : GameProcess {
     return Read(project / "started") + Read(project / "output");
   }
 
-  const std::filesystem::path project = folder / "my games";
+  const std::filesystem::path project;
 };
 
 TEST(ProgramTest, AClickInTheMenuOpensATerminalOnlyWhenThereIsWorkToSee) {
@@ -96,20 +98,30 @@ TEST(ProgramTest, AClickInTheMenuOpensATerminalOnlyWhenThereIsWorkToSee) {
   }
 }
 
+TEST(ProgramTest, WhereItCantBeBuiltNothingIsInstalled) {
+  PretendedProject game("my;games");
+  game.Write("bin/apt-get", "#!/bin/sh\necho apt-get >&3\n");
+  game.Write("cmake/packages.txt", "no-such-package\n");
+  std::filesystem::copy_file("cmake/prepare.sh", game.project / "cmake/prepare.sh");
+  EXPECT_THAT(game.Play(""), testing::StartsWith(std::filesystem::canonical(game.project).string() +
+                                                 "\nArmoured Train can't be built there."));
+}
+
 TEST(ProgramTest, AnotherUserPlaysWhatWasBuiltInThisPlace) {
   namespace fs = std::filesystem;
   PretendedProject game;
   const fs::path built = game.project / "build/release";
   fs::create_directories(game.project / "cmake");
   fs::copy_file("cmake/prepare.sh", game.project / "cmake/prepare.sh");
-  game.Write("cmake/packages.txt", "");
+  game.Write("cmake/packages.txt", "no-such-package\n");
+  game.Write("started", ""), game.Write("output", "");  // in the folder itself he may write nothing
   // Root could write all the same.
   const std::string another = getuid() ? "" : "setpriv --reuid=65534 --regid=65534 --clear-groups";
   auto playFromHome = [&](const std::string& home, const std::string& options) {
     game.Write("build/release/CMakeCache.txt", "CMAKE_HOME_DIRECTORY:INTERNAL=" + home + "\n");
-    fs::permissions(built, fs::perms(0555));
+    for (const fs::path& place : {built, game.project}) fs::permissions(place, fs::perms(0555));
     std::string output = game.Play(options, another);
-    fs::permissions(built, fs::perms(0755));
+    for (const fs::path& place : {built, game.project}) fs::permissions(place, fs::perms(0755));
     return output;
   };
   const std::string here = fs::canonical(game.project).string();
