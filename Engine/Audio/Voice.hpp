@@ -39,7 +39,7 @@ class Voice {
   bool IsPlaying() const { return _isPlaying; }
   bool IsPaused() const { return _isPaused; }
   bool IsWaiting() const { return _isPlaying && _delay > 0; }  // for its delay
-  double Place() const { return _place; }  // seconds from the start of the clip
+  double Place() const { return _place; }                      // seconds from the start of the clip
 
  private:
   friend class Audio;
