@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
+#include <regex>
 #include <sstream>
 #include <string>
 
@@ -22,9 +23,9 @@ class GameProcess {
   GameProcess(const GameProcess&) = delete;
 
   Outcome Start(const std::string& options, const std::string& environment = "") const {
-    setenv("GAME", program.c_str(), 1);  // its path may hold quotes
-    std::string command = "cd '" + folder.string() + "' && env " + environment +
-                          " timeout 60 \"$GAME\" --data-dir data " + options + " 2>&1 </dev/null";
+    const std::string quoted = std::regex_replace(program.string(), std::regex("'"), R"('\'')");
+    std::string command = "cd '" + folder.string() + "' && env " + environment + " timeout 60 '" + quoted +
+                          "' --data-dir data " + options + " 2>&1 </dev/null";
     std::FILE* output = popen(command.c_str(), "r");
     std::string text;
     char part[4096];
