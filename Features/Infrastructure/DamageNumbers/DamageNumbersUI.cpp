@@ -10,8 +10,8 @@ constexpr int PoolSize = 100;
 // From the place of the hit, clear of where its number jumps to. The first is the usual one.
 constexpr Vec2 WordPlaces[] = {{0.1f, 2.8f}, {0.1f, 3.7f}, {-1.6f, 2.8f}, {-1.6f, 3.7f}, {0.1f, 4.6f}};
 constexpr Vec2 WordSize{1.7f, 0.9f};  // of its letters
-constexpr Vec2 WordRoom{2.9f,
-                        2.2f};  // of the whole drawing as it pops, leans and rises before a shaking camera
+// What the whole drawing takes as it pops, leans and rises before a shaking camera.
+constexpr Vec2 WordRoom{2.9f, 2.2f};
 constexpr double CritEffectInterval = 0.5, WordSeconds = 0.5;
 constexpr int WordOrder = -100;
 constexpr std::array Moments{0.05f, 0.15f, 0.25f, 0.4f};  // seconds from now at which flights are compared
