@@ -170,8 +170,8 @@ TEST_F(PassengersPageTest, NewAbilityCardsAreShownAndThePopUpComesBackHoweverTha
   Tap(Page().TryGetFirstUpgradeablePassenger().value().button);
   Tap(*Page().UpgradeButton());
   Collection().AddCards(barman, 80);  // up to level 10, with the next tap
-  for (const char* bottles :
-       {"Throws <color=#94DC62>3</color> bottles", "Throws <color=#94DC62>4</color> bottles"}) {
+  for (const char* bottles : {"Throws <color=#94DC62>3</color> bottles, each a little weaker",
+                              "Throws <color=#94DC62>4</color> bottles, each a little weaker"}) {
     EXPECT_TRUE(player.Sees(bottles)) << bottles;
     player.Tap(Localization::Common::CLAIM);
     player.Wait(0.4f);
