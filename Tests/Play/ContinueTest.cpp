@@ -170,6 +170,16 @@ TEST(KilledTest, ARunIsContinuedExactlyWhereItCanBe) {
       {"in the lobby", [](Player& player) { player.Wait(1); }, 0},
       {"in the first battle", [](Player& player) { GoToStage(player, 0); }, 0},
       {"in the second battle", [](Player& player) { GoToStage(player, 2); }, 2},
+      {"before an update with another route",  // two of its fights are won
+       [](Player& player) {
+         using enum StageType;
+         GoToStage(player, 2);
+         BattleModel& battle = InGame<IBattleProgress>()->Model();
+         battle.SavedRoute = {enemy, enemy, block, enemy, boss, final};
+         battle.SavedTrueStageIndex = 3;
+         InGame<IBattleProgress>()->SaveData();
+       },
+       4},
       {"while cards are offered",
        [](Player& player) {
          player.TakesCards = false;
