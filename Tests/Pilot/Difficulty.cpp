@@ -293,9 +293,8 @@ class Judge {
       for (const char* kind : {"place", "boss", "raider", "gun", "stop", "booster", "passenger"})
         if (const std::vector<std::string>* shipped = report.shipped.Find(kind))  // a table may be empty
           std::ranges::copy_if(*shipped, std::inserter(unmet, unmet.end()), [&](const std::string& name) {
-            return std::ranges::none_of(report.levels, [&](const PilotRun& run) {
-              return HasMet(run, kind, name) || run.collection.contains(name);
-            });
+            return std::ranges::none_of(report.levels,
+                                        [&](const PilotRun& run) { return HasMet(run, kind, name); });
           });
     std::string names;
     for (const std::string& name : unmet) names += " " + name;
