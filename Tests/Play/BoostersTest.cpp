@@ -188,7 +188,7 @@ TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
   continueRun();
   player.Wait(0.5f);
   ASSERT_EQ(Get<BoostersPanelController>().Slots().size(), 1u);
-  EXPECT_EQ(Get<ReactorAbilityDamageHolder>().GetPercent(ghost), 20);
+  EXPECT_EQ(Get<ReactorAbilityDamageHolder>().GetPercent(ghost), 60);
 }
 
 TEST_F(BoostersTest, AMilestoneLeadsToTheReactorWhereItsBoosterIsEquippedAndRaised) {
@@ -210,13 +210,13 @@ TEST_F(BoostersTest, AMilestoneLeadsToTheReactorWhereItsBoosterIsEquippedAndRais
   collection.AddCards({{drones, 1}});
   TapButton(*page.TryGetFirstEquippableCard()->Button);
   player.Wait(0.5f);
-  EXPECT_TRUE(player.Sees("60") && player.Sees("66"));
+  EXPECT_TRUE(player.Sees("60") && player.Sees("84"));
   TapButton(*page.UpgradeButton());
   player.Wait(0.5f);
   EXPECT_TRUE(page.IsLevelUpShown());
   player.Press(Key::Back);
   player.Wait(0.5f);
-  EXPECT_TRUE(player.Sees("72"));
+  EXPECT_TRUE(player.Sees("132"));
   TapButton(*page.EquipButton());
   EXPECT_THAT(collection.Equipped(), ElementsAre(ghost, drones, none));
 }

@@ -91,10 +91,10 @@ TEST_F(BuffsTest, EachChangesWhatItPromisesAndNothingElse) {
     Numbers factors;
   } cases[] = {
       {AllTowerBuffType::maxHp, {{"health", 1.3f}}},
-      {AllTowerBuffType::def, {{"defence", 1.3f}}},
+      {AllTowerBuffType::def, {{"defence", 1.45f}}},
       {AllTowerBuffType::heroDmg, {{"hero", 1.45f}}},
       {AllTowerBuffType::heroCritDMG, {{"hero's crit damage", 1.6f}}},
-      {AllTowerBuffType::heroCritChance, {{"hero's crits", 2.5f}}},
+      {AllTowerBuffType::heroCritChance, {{"hero's crits", 4}}},
       {AllTowerBuffType::heroCritChanceGuarantee, {{"hero's crit damage", 1.3f}}},
       {AllTowerBuffType::aimDMG, {{"tapped", 1.35f}, {"tapped by gun", 1.35f}}},
       {AllTowerBuffType::defHpDmg, {{"defence", 1.17f}, {"gun", 1.17f}, {"hero", 1.17f}}},

@@ -200,7 +200,7 @@ TEST_F(AbilitiesTest, AShurikenFindsAnotherTargetOrGivesUp) {
     abilities.StopAttackFlow();
     target.Object().Destroy();
     Pass(2);
-    EXPECT_EQ(hits, std::vector{60.0f});
+    EXPECT_EQ(hits, std::vector{Data(ninja).Power()});
     EXPECT_EQ(InFlight(), 0u);
   };
   throwAndDestroy(near);
@@ -255,7 +255,7 @@ TEST_F(AbilitiesTest, RepairmanAndVampireMendTheTrain) {
   Health().SetHealth(100);
   BlockPassengerView& mechanic = Board(repairman);
   FightForOneUse(repairman);
-  EXPECT_FLOAT_EQ(Health().Health(), 100 + Health().FullHealth() * 0.04f);
+  EXPECT_FLOAT_EQ(Health().Health(), 100 + Health().FullHealth() * Data(repairman).Power() / 100);
   Leave(mechanic);
 
   Health().SetHealth(100);

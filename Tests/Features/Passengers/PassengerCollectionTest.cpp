@@ -81,6 +81,7 @@ TEST_F(PassengerCollectionTest, AnUpgradeTakesThePriceThatItShowedAndReachesTheC
     int64_t price;
   } cases[] = {{0, 999, 0, 0}, {9, 49, 0, 0}, {2, 999, 1, 50}, {9, 199, 1, 50}, {99, 9999, 1, 50}};
   Table().levels[2].towerLevel = 1;  // a new train counts as level 0
+  const float power = Data(barman).Power();
   auto check = [&](int cards, int64_t coins, int levels, int64_t price) {
     collection.ResetCollection();
     collection.Unlock(barman);
@@ -90,7 +91,7 @@ TEST_F(PassengerCollectionTest, AnUpgradeTakesThePriceThatItShowedAndReachesTheC
     EXPECT_EQ(collection.TryUpgradeMax(barman), levels);
     EXPECT_EQ(Money(CurrencyType::SoftCurrency).Amount(), coins - price);
     const float* percent = Table().levels[size_t(levels)].statPercents.Find(barman);
-    EXPECT_FLOAT_EQ(Data(barman).Power(), 70 * (1 + (percent ? *percent : 0) / 100));
+    EXPECT_FLOAT_EQ(Data(barman).Power(), power * (1 + (percent ? *percent : 0) / 100));
   };
   for (auto [cards, coins, levels, price] : cases) check(cards, coins, levels, price);
   Table().levels[2].towerLevel = 0;
@@ -146,9 +147,10 @@ TEST_F(PassengerCollectionTest, NothingIsPaidForNothing) {
   EXPECT_FALSE(summons.CanSummon(1));
   EXPECT_FALSE(summons.CanSummonForReward());
 
+  const float power = Data(thor).Power();
   Get<IPassengerUpgradeProgress>().Model().Passengers[thor] = {.Level = -4, .Cards = -9};
   Get<IPassengerLevelSyncService>().SyncAll();
-  EXPECT_EQ(Data(thor).Power(), 80);
+  EXPECT_EQ(Data(thor).Power(), power);
   Table() = {.singleParams = {.summonX1Price = 50, .summonX10Price = 50}};
   EXPECT_TRUE(summons.Summon(0).empty());
   EXPECT_EQ(collection.TryUpgradeMax(thor), 0);
@@ -215,7 +217,7 @@ TEST_F(PassengerCollectionTest, CardsNameTheirGainAndShownDamageFollowsTheBuffsO
   Take(CardType::AllTowerBuff, int(AllTowerBuffType::socialPassengerDmg), 2);
   Take(CardType::AllTowerBuff, int(AllTowerBuffType::heroDmg), 0);
   EXPECT_FLOAT_EQ(shown.GetDamage(*catalogue.GetById("social/revolver")), 12);
-  EXPECT_FLOAT_EQ(shown.GetDamage(*catalogue.GetSpecial(thor)), 80);
+  EXPECT_FLOAT_EQ(shown.GetDamage(*catalogue.GetSpecial(thor)), Data(thor).Power());
   EXPECT_FLOAT_EQ(shown.GetDamage(*catalogue.MainHeroConfig()), HeroGun().Stats.AttackPower.Value());
 }
 

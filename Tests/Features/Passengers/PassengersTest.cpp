@@ -213,9 +213,9 @@ TEST_F(PassengersTest, ThePanelFramesWhoNeedsNoTimeAndFillsTheOthers) {
   auto& panel = *Get<IViewService>().GetView<KestrowGamePanel>(game, ViewName::KestrowGamePanel);
   Get<IGameUIHolder>().GamePanel = panel;
   AddWagon(8);
-  ASSERT_TRUE(Board(PassengerType::repairman));  // every 12 s
+  ASSERT_TRUE(Board(PassengerType::repairman));
   Get<IPassengerAbilityService>().StartAttackFlow();
-  world.Run(3);
+  world.Run(Get<IPassengerHolder>().GetByType(PassengerType::repairman)->ConfigData->Cooldown() / 4);
   auto items = panel.Object().FindAllBelow<PassengersAbilityItem>(Search::WithInactive);
   ASSERT_EQ(items.size(), 2u);
   EXPECT_TRUE(items[0]->frame->Object().IsActive());

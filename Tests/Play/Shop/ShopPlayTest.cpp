@@ -241,6 +241,7 @@ TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
   player->WaitFor("the reward", [] { return FindTappableNamed("GeneralRewardWindow/button").has_value(); });
   player->Tap(Localization::Common::CLAIM);
   EXPECT_EQ(Balance(CurrencyType::SoftCurrency), 300);
+  const int64_t gems = Balance(CurrencyType::Gem);
 
   // Whoever taps on while the coins fly stays where the offer opens.
   player->Wait(0.6f);
@@ -261,10 +262,10 @@ TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
   TapFingertip();
   Collect();
   WaitForStart();
-  EXPECT_EQ(Balance(CurrencyType::Gem), 10);
+  EXPECT_EQ(Balance(CurrencyType::Gem), gems + 10);
   player->Tap("2/2");
   Collect();
-  EXPECT_EQ(Balance(CurrencyType::Gem), 20);
+  EXPECT_EQ(Balance(CurrencyType::Gem), gems + 20);
   ExpectCountersToEqualTheWallet();
 
   Page().scroll->ScrollIntoSight(Page().energyAdProduct->Object().Get<UIRect>());
