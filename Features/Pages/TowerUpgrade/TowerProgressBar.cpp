@@ -109,10 +109,11 @@ void TowerProgressBarAnimator::AnimateMilestoneReached(const TowerProgress& prog
                    .Join(TweenAlpha(left, 0, MarkerSeconds))
                    .Join(TweenAlpha(reached, 0, MoveOnSeconds))
                    .Append(MoveFill(progress.fill, MarkerSeconds).OnStart([this, progress, &left, &reached] {
-                     left.Alpha = reached.Alpha = 1;
+                     left.Alpha = 0, reached.Alpha = 1;
                      _icons->SetLocalPosition({});
                      SetIcons(progress);
                    }))
+                   .Join(TweenAlpha(left, 1, MarkerSeconds))
                    .Join(TweenScale(*_sliderTooltip, 1, MarkerSeconds))
                    .Unscaled();
 }
