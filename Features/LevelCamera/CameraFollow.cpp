@@ -1,5 +1,6 @@
 #include "Features/LevelCamera/CameraFollow.hpp"
 
+#include "Engine/Tween/ValueTween.hpp"
 #include "Engine/World/World.hpp"
 #include "Features/PlayerTower/Movement/TowerMover.hpp"
 #include "Features/PlayerTower/Tower.hpp"
@@ -11,6 +12,7 @@ constexpr float TailRoom = -0.08f;                         // of the offset: not
 constexpr float LeadSeconds = 0.05f;                       // of the speed that was won or lost
 constexpr float MostBehind = 0.4f, MostAhead = 0.25f;      // units
 constexpr float SpeedMemory = 0.9f, LeadSoftness = 0.25f;  // seconds
+constexpr float GlideSeconds = 0.5f;
 
 }  // namespace
 
@@ -21,9 +23,20 @@ void CameraFollow::Created() {
 }
 
 void CameraFollow::JumpToTarget() {
+  _glide.Kill();
   MoveToTarget();
   _usualSpeed = _lead = 0;
-  _cameraService->MainCamera().Lead.x = _cameraFollowService->CurrentXOffset * TailRoom;
+  _away = {};
+  ShowLead();
+}
+
+void CameraFollow::GlideToTarget() {
+  const Camera& camera = _cameraService->MainCamera();
+  const Vec2 start = camera.Picture().Center();
+  JumpToTarget();
+  _away = start - camera.Picture().Center();
+  ShowLead();
+  _glide = TweenProperty(*this, &CameraFollow::_away, {}, GlideSeconds).Ease(Ease::InOutSine).Unscaled();
 }
 
 void CameraFollow::MoveToTarget() {
@@ -40,7 +53,12 @@ void CameraFollow::Lead() {
   float wanted = std::clamp((_usualSpeed - speed) * LeadSeconds, -MostBehind, MostAhead);
   _usualSpeed += (speed - _usualSpeed) * std::min(seconds / SpeedMemory, 1.0f);
   _lead += (wanted - _lead) * std::min(seconds / LeadSoftness, 1.0f);
-  _cameraService->MainCamera().Lead.x = _cameraFollowService->CurrentXOffset * TailRoom + _lead;
+  ShowLead();
+}
+
+void CameraFollow::ShowLead() {
+  _cameraService->MainCamera().Lead =
+      _away + Vec2{_cameraFollowService->CurrentXOffset * TailRoom + _lead, 0};
 }
 
 }  // namespace Game::inline LevelCamera

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Tween/Tween.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
@@ -10,6 +11,8 @@ class CameraFollow final : public Component {
  public:
   // At once: the picture neither stays behind nor looks ahead.
   void JumpToTarget();
+  // The rig at once as well; only the picture takes its time.
+  void GlideToTarget();
 
  protected:
   void Created() override;
@@ -22,6 +25,7 @@ class CameraFollow final : public Component {
   void MoveToTarget();
   // The picture stays behind when the train sets off, and looks ahead when it brakes.
   void Lead();
+  void ShowLead();
 
   Inject<CameraFollowService> _cameraFollowService;
   InGame<ITowerHolder> _gameplayHolderService;
@@ -30,6 +34,8 @@ class CameraFollow final : public Component {
   float _startCameraPosition = 0;     // its height
   float _usualSpeed = 0;              // of the train, a little ago
   float _lead = 0;
+  Vec2 _away;  // units from its place, while the picture still glides
+  Tween _glide;
 };
 
 }  // namespace Game::inline LevelCamera

@@ -17,5 +17,6 @@ void CameraFollowService::Initialize() {
 void CameraFollowService::SetCameraFollowEnabled(bool enabled) { _cameraFollow->SetEnabled(enabled); }
 
 void CameraFollowService::ForceUpdateCameraPosition() { _cameraFollow->JumpToTarget(); }
+void CameraFollowService::GlideToPosition() { _cameraFollow->GlideToTarget(); }
 
 }  // namespace Game::inline LevelCamera

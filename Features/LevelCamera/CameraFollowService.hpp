@@ -24,6 +24,8 @@ class CameraFollowService final : public IInitializable {
   void SetCustomYOffset(float y) { CurrentYOffset = y; }
   // At once, also while it doesn't follow.
   void ForceUpdateCameraPosition();
+  // The same for all rules, but what one sees glides there in half a second.
+  void GlideToPosition();
 
  private:
   Container* const _container = Container::Current();

@@ -14,12 +14,14 @@
 namespace Game::inline Levels {
 namespace {
 
+constexpr float FadeSeconds = 0.25f;
 // Layout pixels, from the lower edge.
 constexpr float DockHeight = 1164, CarouselMiddle = 812, CarouselHeight = 620, ActionsMiddle = 402;
 
 StartButton& AddStartButton(UIParent parent) {
   auto& start = AddButton<StartButton>(parent, ButtonKind::Primary, "", 98);
   start.Size({640, 212});
+  start.hideDuration = FadeSeconds;  // with the lobby
   SceneObject& content = start.Object().Get<Button>().Content();
   AddPicture(content, "start-chevrons").Left();
   AddPicture(content, "start-chevrons").Right();
@@ -34,10 +36,11 @@ StartButton& AddStartButton(UIParent parent) {
 }  // namespace
 
 void KestrowPreLevelPanel::Build() {
-  showDuration = hideDuration = 0.25f;
+  showDuration = hideDuration = FadeSeconds;
   BuildBattlePage();
   toolbarGroup = AddBox(Object(), "toolbar").Object().Add<ToolbarView>();
   toolbarGroup->Build();
+  OnHidden.Always([this] { toolbarGroup->Disable(); });
 }
 
 void KestrowPreLevelPanel::BuildBattlePage() {
@@ -101,14 +104,12 @@ void KestrowPreLevelPanel::ShowImmediately() {
 Wait KestrowPreLevelPanel::HideAsync() {
   if (IsShown() && _currentPageId != PageId::Battle) PageVisible(_currentPageId, false);
   _promotion->Hide();
-  toolbarGroup->Disable();
   return BaseWindow::HideAsync();
 }
 
 void KestrowPreLevelPanel::HideImmediately() {
   if (IsShown() && _currentPageId != PageId::Battle) PageVisible(_currentPageId, false);
   _promotion->Hide();
-  toolbarGroup->Disable();
   BaseWindow::HideImmediately();
 }
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/UI/Carousel.hpp"
 #include "Engine/UI/Seen.hpp"
@@ -70,6 +71,18 @@ TEST_F(LobbyTest, ALevelWhosePlaceIsMissingCostsNothingAndStartWorksAgain) {
   _player.Wait(1);
   EXPECT_EQ(energy.Amount(), before - energy.StartCost());
   EXPECT_EQ(InGame<ILevelContext>()->LevelShowNumber, 5);
+}
+
+TEST_F(LobbyTest, ThePictureGlidesFromTheStationToTheRoad) {
+  auto shown = [] { return Camera::Main()->Picture().Center(); };
+  Vec2 last = shown();
+  Panel().StartButton->Click();
+  for (int frame = 0; frame < 30; ++frame) {
+    _player.Wait(0.01f);
+    EXPECT_LT(Distance(last, shown()), 0.4f) << "units within frame " << frame;
+    last = shown();
+  }
+  EXPECT_NEAR(last.y, 0, 1e-3f);
 }
 
 TEST_F(LobbyTest, ThePriceOfStartIsRedWhileItCantBePaid) {

@@ -39,6 +39,7 @@ Task<> GamePreLevelState::Enter() {
     co_return;
   }
   if (isResuming) {
+    HideStation();
     if (!_levelRewardService->IsVictoryPaid()) {  // behind the question; START does nothing
       co_await LoadPictures();
       _preLevelPanel->Show();
@@ -214,6 +215,13 @@ Task<> GamePreLevelState::TryRecreateHighlightedLevel(int highlighted) {
 
 // ---- an unfinished one
 
+// Before anything is seen: the train has left it long ago.
+void GamePreLevelState::HideStation() {
+  if (auto* departure =
+          _levelContext->CurrentLevel->Object().FindBelow<LevelDepartureView>(Search::WithInactive))
+    departure->Object().SetActive(false);
+}
+
 Task<> GamePreLevelState::TryContinueRevivedRun() {
   if (_levelRewardService->IsVictoryPaid() || co_await _continueRoutePanelProvider->Show()) {
     ResumeRevivedRun();
@@ -229,10 +237,7 @@ void GamePreLevelState::ResumeRevivedRun() {
   if (_gameUIHolder->FinalCurtain->IsShown()) _gameUIHolder->FinalCurtain->Hide();
   _expService->Load();
   _gameUIHolder->GamePanel->LevelProgressBaseUI->Initialize();
-  ShowRoad(*_cameraFollowService, *_levelContext->CurrentLevel);
-  if (auto* departure =
-          _levelContext->CurrentLevel->Object().FindBelow<LevelDepartureView>(Search::WithInactive))
-    departure->Object().SetActive(false);
+  ShowRoad(*_cameraFollowService, *_levelContext->CurrentLevel, true);
   _preLevelPanel->Hide();
 }
 

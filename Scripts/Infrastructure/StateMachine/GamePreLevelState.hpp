@@ -66,6 +66,7 @@ class GamePreLevelState final : public State {
   Task<> TryRecreateHighlightedLevel(int highlighted);
 
   Task<> TryContinueRevivedRun();
+  void HideStation();
   void ResumeRevivedRun();
 
   Inject<IExpService> _expService;

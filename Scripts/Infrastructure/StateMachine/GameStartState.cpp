@@ -12,7 +12,7 @@ namespace Game {
 
 Task<> GameStartState::Enter() {
   _gameUIHolder->GamePanel->LevelProgressBaseUI->Initialize();
-  ShowRoad(*_cameraFollowService, *_levelContext->CurrentLevel);
+  ShowRoad(*_cameraFollowService, *_levelContext->CurrentLevel, _gameUIHolder->PreLevelPanel->IsShown());
   _levelInfoPanelController->RefreshAllInfo();
   _gameUIHolder->PreLevelPanel->Hide();
   _gameUIHolder->GamePanel->Show();
@@ -21,11 +21,11 @@ Task<> GameStartState::Enter() {
   co_return;
 }
 
-void ShowRoad(CameraFollowService& camera, LevelData& level) {
+void ShowRoad(CameraFollowService& camera, LevelData& level, bool fromLobby) {
   camera.SetCameraFollowEnabled(true);
   camera.SetCustomOffset(CameraFollowService::LevelOffset);
   camera.SetCustomYOffset(0);
-  camera.ForceUpdateCameraPosition();
+  fromLobby ? camera.GlideToPosition() : camera.ForceUpdateCameraPosition();
   level.parallax->StartMoveParallax();
 }
 

@@ -21,7 +21,7 @@ class GameStartState final : public State {
   Inject<LevelInfoPanelController> _levelInfoPanelController;
 };
 
-// The camera goes with the train, and the scenery past it.
-void ShowRoad(CameraFollowService& camera, LevelData& level);
+// The camera goes with the train, and the scenery past it. Whoever sees the lobby glides there.
+void ShowRoad(CameraFollowService& camera, LevelData& level, bool fromLobby);
 
 }  // namespace Game

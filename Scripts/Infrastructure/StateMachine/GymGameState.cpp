@@ -52,7 +52,7 @@ void GymGameState::ShowTapArea(Container& scene) {
 void GymGameState::StartSession(Container& scene) {
   scene.Get<IPlayerOnTowerService>().CreateNew();
   scene.Get<TowerLevelingStatsApplier>().ApplyAllBeforeStart();
-  ShowRoad(scene.Get<CameraFollowService>(), *scene.Get<ILevelContext>().CurrentLevel);
+  ShowRoad(scene.Get<CameraFollowService>(), *scene.Get<ILevelContext>().CurrentLevel, false);
   auto& aim = scene.Get<TapAimService>();
   aim.Initialize();
   _updateRunnerService->Subscribe(aim);
