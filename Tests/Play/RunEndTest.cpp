@@ -34,6 +34,9 @@ struct RunEndTest : testing::Test {
     player.Tap(Localization::MainUI::PLAY);
     player.Wait(1);
   }
+  bool Hears(std::string_view sound) {
+    return std::ranges::count(player.Services().Get<SfxPlayer>().Playing(), sound, &SoundController::Key);
+  }
   BattleModel& Battle() { return player.Services().Get<IBattleProgress>().Model(); }
   void RideUntilPaid() {
     InGame<ILevelStagesController>()->ForcePassToStage(InGame<ILevelProgressService>()->LastStageIndex());
@@ -89,8 +92,7 @@ TEST_F(RunEndTest, WhoLeavesAtTheOpenGateHearsNoVictory) {
   player.WaitFor("the way out", [&] { return trainX() > last; });
   InGame<IEndAttemptService>()->EndAttempt();
   player.Wait(0.5f);
-  for (const SoundController* sound : player.Services().Get<SfxPlayer>().Playing())
-    EXPECT_NE(sound->Key, "TrainMovementFinal");
+  EXPECT_FALSE(Hears("TrainMovementFinal"));
   player.Wait(3.5f);
   EXPECT_TRUE(player.Sees(Localization::LevelResult::DEFEAT));
   EXPECT_EQ(std::ranges::count(Battle().ReceivedLevelRewards, LevelRewardPart::Coins), 0);
@@ -138,6 +140,7 @@ TEST_F(RunEndTest, ALostRunLeavesNoneOfItsValuesToTheNext) {
 TEST_F(RunEndTest, ADefeatInTheFirstBattleIsToldUnlessThePlayerLeaves) {
   HitTrainDeadly();
   player.WaitFor("the defeat", [&] { return player.Sees(Localization::LevelResult::DEFEAT); });
+  EXPECT_TRUE(Hears("CoinLose"));
   player.Wait(1.5f);
   EXPECT_TRUE(player.Sees(Localization::LevelResult::DEFEAT));
   WaitForOpenLobby();
@@ -147,7 +150,7 @@ TEST_F(RunEndTest, ADefeatInTheFirstBattleIsToldUnlessThePlayerLeaves) {
   player.Wait(1);
   GiveUp(player);
   player.WaitFor("the lobby", [&] {
-    EXPECT_FALSE(player.Sees(Localization::LevelResult::DEFEAT));
+    EXPECT_FALSE(player.Sees(Localization::LevelResult::DEFEAT) || Hears("CoinLose"));
     return player.Sees(Localization::MainUI::PLAY);
   });
 }

@@ -25,6 +25,8 @@ Task<> GameDefeatState::Enter() {
   _levelFinishProgressHandler->ResetProgress();
   _levelRunRewardsService->Reset();
   FinalCurtainUI& curtain = *_gameUIHolder->FinalCurtain;
+  // The first battle has no result, which plays it after all others.
+  if (!hasComeFar && !hasLeft) _audioService->PlaySound(SoundType::CoinLose);
   co_await (hasComeFar || hasLeft ? curtain.ShowDefeatCurtainAsync() : curtain.ShowDefeatAsync());
   EnterState<GameCleanupAndReloadState>();
 }
