@@ -38,7 +38,8 @@ bool EnemyAttacker::HitContacts() {
     _damageData->DamagePosition = area.Center();
     victim.TakeDamage(_damageData);
     const EnemyConfig* kind = Object().Get<MovableEnemy>().enemyConfig;
-    _audioService->PlaySound(kind ? kind->MeleeImpactSound : SoundType::MobAttackMelee);
+    const SoundType sound = kind ? kind->MeleeImpactSound : SoundType::MobAttackMelee;
+    if (sound != SoundType::None) _audioService->PlaySound(sound);
   });
   return hasHit;
 }

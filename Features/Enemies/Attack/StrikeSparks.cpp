@@ -20,6 +20,7 @@ void StrikeSparks::Strike() const {
   float height = area.Size().y * dice.Number(0.4f, 0.9f);
   _effectsService->PlayAt(EffectName::TrainStruck, {area.min.x + InsideReach, area.min.y + height},
                           OrderInLayerConstants::TowerEffect);
+  if (sound != SoundType::None) _audioService->PlaySound(sound);
 }
 
 }  // namespace Game::inline Enemies

@@ -1,14 +1,17 @@
 #pragma once
 #include "Features/Enemies/Attack/AttackDescription.hpp"
+#include "Scripts/GeneralServices/Audio/IAudioService.hpp"
 #include "Scripts/GeneralServices/Effects/IEffectsService.hpp"
 
 namespace Game::inline Enemies {
 
-// Sparks fly where a raider's weapon lands on the train. Only to be seen: the harm is the attacker's matter.
+// Sparks fly where a raider's weapon lands on the train, and the blow is heard. The harm is the attacker's
+// matter.
 class StrikeSparks final : public Component {
  public:
   // ---- set by the template
   Ref<AttackDescription> attack;
+  SoundType sound = SoundType::None;
 
  protected:
   void Started() override;
@@ -17,6 +20,7 @@ class StrikeSparks final : public Component {
   void Strike() const;
 
   Inject<IEffectsService> _effectsService;
+  Inject<IAudioService> _audioService;
 };
 
 }  // namespace Game::inline Enemies

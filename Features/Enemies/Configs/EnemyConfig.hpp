@@ -93,8 +93,9 @@ struct EnemyConfig {
   EffectName DeathEffect = EffectName::ZombieDiedParticle;
 
   SoundType SpawnSound = SoundType::None;
-  SoundType AliveSound = SoundType::None;  // as long as he lives
-  SoundType MeleeImpactSound = SoundType::MobAttackMelee;
+  SoundType AliveSound = SoundType::None;             // as long as he lives
+  SoundType StrikeSound = SoundType::MobAttackMelee;  // with each blow that his clip shows
+  SoundType MeleeImpactSound = SoundType::None;       // with each check that hurts: 21 times a second
   SoundType ProjectileHitSound = SoundType::None;
   SoundType FirstImpactSound = SoundType::None;  // of those who swing
 };
@@ -103,7 +104,7 @@ BOOST_DESCRIBE_STRUCT(EnemyConfig, (),
                        BodySize, BodyCenter, HealthBarHeight, HealthBarWidth, Reach, StartMass,
                        ClimbPossibility, IsTotalStoppable, DmgScalePower, StartOffsetOutsideScreen,
                        TimeToDestroyAfterDeath, FlyHeadProbability, AnimatorSpeedDontRandomize, IsShadowNeed,
-                       DeathEffect, SpawnSound, AliveSound, MeleeImpactSound, FirstImpactSound,
+                       DeathEffect, SpawnSound, AliveSound, StrikeSound, MeleeImpactSound, FirstImpactSound,
                        MaxRandomCenterOffset, LegsDontDependOnVelocity, IsSpawnerForOtherEnemies, Shot,
                        Flight, ProjectileHitSound))
 

@@ -136,7 +136,9 @@ void AddAttack(SceneObject& root, const EnemyConfig& kind, WarriorVariant& look)
   attack.attackAreaComponent->area = {{front - kind.Reach, 0}, {front + kind.BodySize.x, kind.BodySize.y}};
   attack.FirstImpactSound = kind.FirstImpactSound;
   look.attackDescription = attack;
-  look.animator->Object().Add<StrikeSparks>().attack = attack;
+  auto& sparks = look.animator->Object().Add<StrikeSparks>();
+  sparks.attack = attack;
+  sparks.sound = kind.StrikeSound;
   if (kind.EnemyBehaviour == EnemyBehaviour::Walker) return;
   auto& swing = root.Add<EnemyClosePendulumAttackComponent>();
   swing.AttackPoint = root.AddChild("attack-point");

@@ -17,6 +17,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
+#include "Tests/Silent.hpp"
 
 namespace Game {
 namespace {
@@ -189,6 +190,35 @@ TEST_F(RaidersTest, KindThatNobodyHasBuiltIsLoggedAndNotMade) {
   EnemyCreateData data;
   data.SpawnData.enemyType = EnemyBalanceType::None;
   EXPECT_EQ(road.Get<IEnemyFactory>().Create(data), nullptr);
+}
+
+TEST(RaidersSoundTest, EachBlowIsHeardWhenItLands) {
+  struct Listener final : NoAudio {
+    void PlaySound(SoundName sound, float, bool, MixerType, std::optional<float>) override {
+      heard += sound.Text() == blow;
+    }
+    std::string blow;
+    int heard = 0;
+  } listener;
+  ConsoleRecorder console;
+  TrainOnRoad road;
+  road.Train().TowerHealthable->SetFullHealth(100000);
+  road.game.BindExisting<Listener, IAudioService>(listener);
+  for (const EnemyConfig& kind : EnemyConfigList::Load().Enemies) {
+    if (!kind.Shot.Bullet.empty()) continue;
+    SCOPED_TRACE(EnumName(kind.EnemyType));
+    listener.blow = EnumName(kind.StrikeSound);
+    listener.heard = 0;
+    int seen = 0;
+    MovableEnemy& raider = road.AddRaider(kind.EnemyType, 4);
+    raider.EnemyAnimator().Anim->On("AttackEvent", [&] { ++seen; });
+    for (int frame = 0; frame < 240; ++frame) {
+      road.FightOneFrame();
+      ASSERT_EQ(listener.heard, seen);
+    }
+    EXPECT_GT(seen, 0);
+    raider.Object().Destroy();
+  }
 }
 
 }  // namespace
