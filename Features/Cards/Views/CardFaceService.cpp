@@ -76,13 +76,16 @@ std::string CardFaceService::Attack(BlockWeaponType type, int level) const {
          WithColor(now, ViewSystem::Paint::Green);
 }
 
-// Guns with the same power differ most in this.
+// Guns with the same power differ most in this. Their pauses count.
 std::string CardFaceService::AttackRate(BlockWeaponType type, int level) const {
   using Text = Localization::BlockWeapons;
   const WeaponUpgradeAttackConfig& attack = _weaponParams->GetWeaponAttackConfig(type, level);
-  const bool isSteady = attack.AttacksPerSecond > 0;
-  return FillText(_texts->Localize(isSteady ? Text::HITS_PER_SECOND_FORMAT : Text::SHOT_INTERVAL_FORMAT),
-                  _texts->Number(isSteady ? attack.AttacksPerSecond : attack.ReloadTime, "0.#"));
+  const int volley = FindBlockWeaponKind(type)->volleyHits;
+  const float hits = volley > 0 ? float(volley) : attack.AttacksPerSecond * attack.AttackTime;
+  const bool isSteady = hits > 0;
+  return FillText(
+      _texts->Localize(isSteady ? Text::HITS_PER_SECOND_FORMAT : Text::SHOT_INTERVAL_FORMAT),
+      _texts->Number(isSteady ? hits / (attack.AttackTime + attack.ReloadTime) : attack.ReloadTime, "0.#"));
 }
 
 CardFace CardFaceService::FaceOf(BoosterType booster) const {

@@ -122,6 +122,7 @@ const std::vector<BlockWeaponKind>& BlockWeaponKinds() {
        .make = MakeGun<BoomerangBlockWeapon, BoomerangWeaponViewComponent>,
        .drawing = "gun-boomerang",
        .shotSound = WeaponSoundType::BoomerangAttack,
+       .volleyHits = BoomerangBlockWeapon::HitsOfEach * BoomerangAttackLogic::BASE_BULLET_COUNTS,
        .isDrawn = false},
   };
   return kinds;

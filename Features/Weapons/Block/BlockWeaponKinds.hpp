@@ -36,6 +36,7 @@ struct BlockWeaponKind {
   float streamLength = 0, streamWidth = 0;  // units, at the least
 
   bool hitsArea = false;  // its card says so
+  int volleyHits = 0;     // of one that fires a single volley between two pauses
   // Otherwise it is one of the DISABLED_WEAPONS: no draw gives it, only a card that names it.
   bool isDrawn = true;
 };

@@ -98,9 +98,9 @@ void BoomerangBlockWeapon::SwitchAttackLogic(AttackLogicType type) {
   View->SetAttack(type != AttackLogicType::Deactivated);
 }
 
-// One volley in each cycle, and each boomerang hits on both legs.
+// One volley in each cycle.
 float BoomerangBlockWeapon::EstimateDps() const {
-  const int hits = 2 * GetNormalAttackLogic().ShootingMechanism().BulletsCountToShoot();
+  const int hits = HitsOfEach * GetNormalAttackLogic().ShootingMechanism().BulletsCountToShoot();
   const float cycle = Stats.AttackTime.Value() + std::max(Stats.ReloadTime.Value(), 0.0f);
   return cycle > 0 ? Stats.AttackPower.Value() * float(hits) / cycle : 0;
 }

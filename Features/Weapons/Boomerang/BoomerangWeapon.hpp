@@ -64,6 +64,8 @@ class BoomerangAttackLogic final : public NormalBulletsAttackLogic {
 
 class BoomerangBlockWeapon final : public BlockWeaponWith<BoomerangAttackLogic> {
  public:
+  static constexpr int HitsOfEach = 2;  // one on either leg of its flight
+
   using BlockWeaponWith::BlockWeaponWith;
   void SwitchAttackLogic(AttackLogicType type) override;
   float EstimateDps() const override;

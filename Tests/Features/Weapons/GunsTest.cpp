@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Graphics/Pictures.hpp"
+#include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/Weapons/Block/BlockWeapon.hpp"
@@ -57,6 +58,26 @@ TEST(GunKindsTest, EachDealsItsDamageFromTheLowestAndTheHighestMount) {
       EXPECT_NEAR((range.Lost(raider) - before) / seconds, damage, damage * 0.12f) << isHigh;
       range.Clear();
     }
+  }
+}
+
+TEST(GunKindsTest, EachHitsAsOftenAsItsCardSays) {
+  constexpr float Seconds = 60;
+  for (const BlockWeaponKind& kind : BlockWeaponKinds()) {
+    SCOPED_TRACE(kind.name);
+    FiringRange range(kind.BlockWeaponType);
+    BlockWeaponCardData card;
+    card.inTypeIndex = int(kind.BlockWeaponType);
+    const std::string text = range.Get<CardFaceService>().GetFace(card)->description;
+    const std::string promise = text.substr(text.rfind('\n') + 1);
+    const float number = std::stof(promise.substr(promise.find_first_of("0123456789")));
+    const float hits = Seconds * (promise.ends_with('s') ? 1 / number : number);  // or seconds for each
+    int count = 0;
+    Connection counting = range.Stand(EnemyBalanceType::MediumMob, 3.4f)
+                              .DamageComponent()
+                              .OnDamageTaken.Connect([&](const DamagePtr&) { ++count; });
+    range.Fire(Seconds);
+    EXPECT_NEAR(float(count), hits, hits / 10) << promise;
   }
 }
 
