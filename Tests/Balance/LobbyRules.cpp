@@ -84,6 +84,8 @@ void CheckWeaponParts(const HeroWeapons& weapons) {
       missingRarities.erase(part.Rarity);
       weapons.Need(!part.Bufs.empty() && part.Bufs.begin()->first == PlayerWeaponPartBufType::DMG, partAt,
                    "its first buff must be DMG");
+      weapons.Need(!part.Bufs.Find(PlayerWeaponPartBufType::BreakArmor), partAt,
+                   "BreakArmor does nothing, since no raider has armour");
       for (auto& [buff, values] : part.Bufs)
         if (values.size() > 1)
           weapons.Need(slotOfBuff.emplace(buff, part.PartType).first->second == part.PartType, partAt,
