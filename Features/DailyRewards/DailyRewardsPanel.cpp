@@ -90,11 +90,11 @@ void DailyRewardCardView::AddLastDaysGoods(UIRect& body) {
   }
   AddPicture(picture, "offer-convoy").Scale(0.76f);
 
-  bool isSingle = _day.items.size() == 1;
+  const size_t count = _day.items.size();
+  const Vec2 tile = count == 1 ? Vec2{264, 248} : count == 2 ? Vec2{206, 226} : Vec2{140, 204};
   UIRect& row = AddRow(AddBox(body, "goods").Right(12).Width(448), {.spacing = 14});
-  for (const RewardItem& item : _day.items)
-    AddRewardItem(row, item, isSingle ? Vec2{264, 248} : Vec2{140, 204});
-  row.Scale(3 / std::max(3.0f, float(_day.items.size())));
+  for (const RewardItem& item : _day.items) AddRewardItem(row, item, tile);
+  row.Scale(3 / std::max(3.0f, float(count)));
 }
 
 Task<> DailyRewardCardView::PlayClaimEffect() {
