@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Data/Settings.hpp"
+#include "Engine/Net/Browser.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/Storage/ShippedFiles.hpp"
 #include "Engine/World/Waits.hpp"
@@ -57,6 +58,16 @@ std::optional<RemoteConfig> LoadDocument() {
   return document;
 }
 
+std::string IfOpenable(const std::string& address) { return IsPageOrMail(address) ? address : ""; }
+
+void ReportDeadLink(std::string_view name, const std::string& address) {
+  if (!address.empty() && !IsPageOrMail(address))
+    Console::Error(
+        "LocalBackendConfig.json: {} '{}' can't be opened, so it counts as empty. Pages begin with "
+        "https://, mail addresses with mailto:",
+        name, address);
+}
+
 }  // namespace
 
 std::string SystemLanguage() {
@@ -68,6 +79,8 @@ std::string SystemLanguage() {
 LocalBackend::LocalBackend() : _config(LoadSettings<LocalBackendConfig>("Mirvex/LocalBackendConfig")) {}
 
 void LocalBackend::Start(std::function<void(int step)> report) {
+  ReportDeadLink("SupportPage", _config.SupportPage);
+  ReportDeadLink("PrivacyPolicyLink", _config.PrivacyPolicyLink);
   _document = LoadDocument();
   std::string chosen = _preferences->GetText(LanguageKey), system = SystemLanguage();
   SetLanguage(IsSpoken(chosen) ? chosen : IsSpoken(system) ? system : std::string(English));
@@ -108,6 +121,9 @@ bool LocalBackend::ShowAd(AdKind kind, const std::string& place, std::function<v
   });
   return true;
 }
+
+std::string LocalBackend::SupportPage() const { return IfOpenable(_config.SupportPage); }
+std::string LocalBackend::PrivacyPolicyLink() const { return IfOpenable(_config.PrivacyPolicyLink); }
 
 void LocalBackend::ReloadDocument() { _document = LoadDocument(); }
 

@@ -17,7 +17,7 @@ struct LocalBackendConfig {
   enum RewardedAds RewardedAds = RewardedAds::screen;
   bool Interstitials = false;
   StoreMode Store = StoreMode::sheet;
-  std::string SupportPage, PrivacyPolicyLink;  // the settings have a button for each that isn't empty
+  std::string SupportPage, PrivacyPolicyLink;  // a page or "mailto:"; windows have a button for each
   bool AsksForConsent = false;
   RCRiiRewardItemDTO OfferReward{.type = MVRiiRewardType::Hard, .amount = 25};
   int OfferSeconds = 8;
@@ -53,8 +53,9 @@ class LocalBackend final : public MirvexBackend {
   bool IsAdShown() const override { return _isAdShown; }
 
   TestStore& Store() override { return _store; }
-  std::string SupportPage() const override { return _config.SupportPage; }
-  std::string PrivacyPolicyLink() const override { return _config.PrivacyPolicyLink; }
+  // Empty also for an address that can't be opened, which the start tells in the log.
+  std::string SupportPage() const override;
+  std::string PrivacyPolicyLink() const override;
 
   bool IsGdprApplicable() const override { return _config.AsksForConsent; }
   std::optional<bool> Consent() const override;

@@ -29,7 +29,7 @@ class ConsentPopup final : public BaseWindow {
     UIRect& actions = AddActions(panel);
     if (const std::string terms = _mirvex->GetPrivacyPolicyLink(); !terms.empty())
       AddButton(actions, ButtonKind::Neutral, text(PublisherWords::CONSENT_TERMS), 40)
-          .OnClicked.Always([terms] { OpenInBrowser(terms); });
+          .OnClicked.Always([terms] { OpenPageOrMail(terms); });
     AddButton(actions, ButtonKind::Confirm, text(Localization::Common::OK)).FillX().OnClicked.Always([this] {
       _backend->SetConsent(_wasAccepted);
       _pause.End();

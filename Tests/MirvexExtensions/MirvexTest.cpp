@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Net/Browser.hpp"
 #include "Engine/Storage/Preferences.hpp"
 #include "Engine/World/World.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
@@ -140,6 +141,39 @@ TEST_F(LocalBackendTest, SpeaksTheLanguageOfTheLocaleUntilThePlayerChooses) {
   preferences.SetText("Language", "ru");
   EXPECT_EQ(languageIn("de_DE"), "ru");
   ::setenv("LC_ALL", before.c_str(), 1);
+}
+
+TEST_F(LocalBackendTest, AnAddressThatCannotBeOpenedIsNamedAndCountsAsEmpty) {
+  const std::pair<std::string, bool> cases[] = {{"https://example.org/help?game=1", true},
+                                                {"http://127.0.0.1:7350/help", true},
+                                                {"mailto:help@example.org", true},
+                                                {"mailto:help@example.org?subject=Train", true},
+                                                {"", false},
+                                                {"example.org/help", false},
+                                                {"help@example.org", false},
+                                                {"https://", false},
+                                                {"mailto:", false},
+                                                {"mailto:help", false},
+                                                {"mailto:help @example.org", false},
+                                                {"file:///etc/passwd", false}};
+  static std::string opened;
+  SetBrowser([](const std::string& address) { return opened = address, true; });
+  for (const auto& [address, isOpened] : cases) {
+    SCOPED_TRACE(address);
+    ConsoleRecorder console;
+    LocalBackend& backend = container.Get<LocalBackend>();
+    backend.Config().SupportPage = backend.Config().PrivacyPolicyLink = address;
+    Start();
+    const std::string expected = isOpened ? address : "";
+    EXPECT_EQ(backend.SupportPage(), expected);
+    EXPECT_EQ(backend.PrivacyPolicyLink(), expected);
+    for (const char* name : {"SupportPage '", "PrivacyPolicyLink '"})
+      EXPECT_EQ(console.Has(name + address + "' can't be opened"), !isOpened && !address.empty());
+    opened.clear();
+    EXPECT_EQ(OpenPageOrMail(address), isOpened);
+    EXPECT_EQ(opened, expected);
+    EXPECT_EQ(OpenInBrowser(address), address.starts_with("http")) << "as a server may have sent it";
+  }
 }
 
 TEST_F(LocalBackendTest, RewardedAdsFollowTheSetting) {

@@ -66,7 +66,7 @@ void LoadingScreenComponent::Build() {
   if (_mirvex->GetSupportPage().empty()) return;
   auto& support = AddBox(Object(), "support").Object().Add<SupportButtonComponent>();
   support.Build();
-  support.OnClicked.Always([this] { OpenInBrowser(_mirvex->GetSupportPage()); });
+  support.OnClicked.Always([this] { OpenPageOrMail(_mirvex->GetSupportPage()); });
 }
 
 void LoadingScreenComponent::OnAwake() {

@@ -19,9 +19,9 @@ void PublisherLinks::Build() {
     button.OnClicked.Always(std::move(action));
     return Ref(button);
   };
-  SupportButton = add(Localization::Common::SUPPORT, [this] { OpenInBrowser(_mirvex->GetSupportPage()); });
+  SupportButton = add(Localization::Common::SUPPORT, [this] { OpenPageOrMail(_mirvex->GetSupportPage()); });
   PrivacyPolicyButton =
-      add(Localization::Common::PRIVACY_POLICY, [this] { OpenInBrowser(_mirvex->GetPrivacyPolicyLink()); });
+      add(Localization::Common::PRIVACY_POLICY, [this] { OpenPageOrMail(_mirvex->GetPrivacyPolicyLink()); });
   GdprButton = add(Localization::Common::GDPR, [this] { _mirvex->revokeGdprConsent(); });
 }
 
