@@ -229,6 +229,40 @@ TEST_F(SheetsTest, WhatIsOnlySkippedOrReplacedSpoilsNothing) {
   }
 }
 
+TEST_F(SheetsTest, AMissingColumnIsNamedOnceAndNoSuccessIsReported) {
+  struct {
+    std::string table, sheet, old, with, column;  // none for one that may be missing
+  } cases[] = {
+      {"shop_config", "shop_products", ",PRICE,", ",COST,", "PRICE"},
+      {"shop_config", "shop_products", "", "INTERNAL_ID;PRICE\ngems;3\ngold;4\n", "INTERNAL_ID"},
+      {"passenger_upgrade_balance_config", "passenger_upgrade_levels", "COINS", "COIN", "COINS"},
+      {"boss_config", "bosses", "hp_k2", "hp_k3", "hp_k2"},
+      {"level_stages_config", "level_stages", "ID", "id", "ID"},
+      {"level_enemies_config", "enemy_waves", "Кол-во", "N", "Кол-во"},
+      {"ab_config", "ab_flags", "PARAM_VALUE,", "VALUE,", "PARAM_VALUE"},
+      {"cards_rarity_balance_config", "cards_exp_scripted", "exp_level", "exp", "exp_level"},
+      {"slot_machine_balance_config", "slot_machine_scripted_spins", "stage", "stop", "stage"},
+      {"fortune_wheel_balance_config", "fortune_wheel", "weight", "chance", "weight"},
+      {"player_weapon_balance_config", "player_weapon_base", "DAMAGE", "DMG", ""},
+      {"tower_leveling_config", "tower_leveling", "ATK_final", "ATK_last", ""},
+  };
+  for (const auto& [table, sheet, old, with, column] : cases) {
+    SCOPED_TRACE(sheet + ": " + with);
+    const std::string good = server.Texts[sheet];
+    Replace(sheet, old, with);
+    SheetStart start(server);
+    start.ChooseOnly(table);
+    start.Load();
+    const std::string line = "[Error] [Config] Sheet '" + sheet + "' has no column '" + column + "'.";
+    EXPECT_EQ(std::ranges::count(start.console.Lines(), line, &ConsoleLine::text), !column.empty());
+    EXPECT_THAT(start.console.Lines().back().text,
+                HasSubstr(column.empty() ? "All configs loaded."
+                                         : "Columns are missing in these sheets: " + sheet + "."));
+    EXPECT_EQ(start.Errors().empty(), column.empty()) << start.Errors();
+    server.Texts[sheet] = good;
+  }
+}
+
 TEST_F(SheetsTest, OnlyOptionalSheetsMayBeMissing) {
   const std::set<std::string> optional = {"blocks_names",
                                           "cards_tickets_scripted",

@@ -43,7 +43,10 @@ Task<ConfigEntry::Table> ConfigSheetDownloader::GetConfig(const SheetConverter& 
     }
     sheets.emplace_back(source.Name, tabs[i].SheetId, version, text.value_or(""));
   }
-  co_return converter.Parse(sheets);
+  ConfigEntry::Table table = converter.Parse(sheets);
+  for (const Sheet& sheet : sheets)
+    if (sheet.LacksColumns()) IncompleteSheets.push_back(sheet.Name);
+  co_return table;
 }
 
 // An optional sheet without an id gives an empty one.

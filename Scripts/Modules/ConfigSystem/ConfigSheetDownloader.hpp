@@ -29,7 +29,8 @@ struct ImportGoogleTableData {
 class ConfigSheetDownloader {
  public:
   SheetsConfig Settings = LoadSettings<SheetsConfig>("Sheets/SheetsConfig");
-  float TimeoutSeconds = 30;  // of each request, by the wall clock
+  float TimeoutSeconds = 30;                  // of each request, by the wall clock
+  std::vector<std::string> IncompleteSheets;  // those of loaded tables that lack columns
 
   // Nothing for NoSheet. Throws when the table fails, for a missing setting before any request.
   Task<ConfigEntry::Table> GetConfig(const SheetConverter& converter, int version);

@@ -20,10 +20,12 @@ Task<> GoogleConfigService::Load() {
   for (const ConfigEntry& entry : ConfigRegistry::All()) entries.push_back(LoadEntry(entry));
   int failed = 0;
   for (Task<bool>& entry : entries) failed += !co_await entry;
-  if (failed == 0)
-    Log::Config::Info("All configs loaded.");
-  else
-    Log::Config::Warn("{0} of the chosen tables did not come from their sheets.", failed);
+  const std::vector<std::string>& incomplete = _downloader->IncompleteSheets;
+  if (failed > 0) Log::Config::Warn("{0} of the chosen tables did not come from their sheets.", failed);
+  if (!incomplete.empty())
+    Log::Config::Warn("Columns are missing in these sheets: {0}.",
+                      JoinTexts(incomplete, ", ", std::identity()));
+  if (failed == 0 && incomplete.empty()) Log::Config::Info("All configs loaded.");
 }
 
 Task<bool> GoogleConfigService::LoadEntry(const ConfigEntry& entry) {

@@ -123,18 +123,24 @@ std::optional<float> SheetCell::TryFloat(Comma comma) const {
 
 // ---- rows
 
+void SheetOrigin::NoteMissing(std::string_view column) {
+  if (MissingColumns.emplace(column).second)
+    Log::Config::Error("Sheet '{0}' has no column '{1}'.", Name, column);
+}
+
 bool SheetRow::IsBlank() const { return std::ranges::all_of(Texts(), &std::string::empty); }
 
 SheetCell SheetRow::Find(std::string_view column, Lookup lookup) const {
   if (std::optional<size_t> position = PositionOf(*_titles, column, lookup)) return At(*position);
   if (lookup == Lookup::Required) Console::Error("Not found value from key: {}", column);
-  return {.SheetName = _sheetName, .Column = std::string(column), .Row = _record.Number};
+  if (lookup == Lookup::Required || lookup == Lookup::Noted) _origin->NoteMissing(column);
+  return {.SheetName = _origin->Name, .Column = std::string(column), .Row = _record.Number};
 }
 
 SheetCell SheetRow::At(size_t position) const {
   return {.Text = position < Texts().size() ? Texts()[position] : "",
           .Exists = true,
-          .SheetName = _sheetName,
+          .SheetName = _origin->Name,
           .Column = position < _titles->size() ? (*_titles)[position] : "",
           .Row = _record.Number};
 }
@@ -162,18 +168,22 @@ void SheetRow::Read(const SheetFields& fields, Lookup lookup) const {
 }
 
 SheetRow SheetRow::Under(std::vector<std::string> titles) const {
-  return {_sheetName, std::make_shared<std::vector<std::string>>(std::move(titles)), _record, Index};
+  return {_origin, std::make_shared<std::vector<std::string>>(std::move(titles)), _record, Index};
 }
 
 // ---- sheets
 
 Sheet::Sheet(std::string_view name, std::string id, int version, std::string_view text)
-    : Name(name), Id(std::move(id)), Version(version), _hasText(!text.empty()) {
+    : Name(name),
+      Id(std::move(id)),
+      Version(version),
+      _hasText(!text.empty()),
+      _origin(std::make_shared<SheetOrigin>(Name)) {
   std::vector<CsvUtility::Record> records = CsvUtility::Read(text);
   _titles = std::make_shared<std::vector<std::string>>(records.empty() ? std::vector<std::string>()
                                                                        : records[0].Cells);
   for (size_t i = 1; i < records.size(); ++i)
-    _rows.emplace_back(Name, _titles, std::move(records[i]), int(i - 1));
+    _rows.emplace_back(_origin, _titles, std::move(records[i]), int(i - 1));
 }
 
 bool Sheet::HasColumn(std::string_view column, Lookup lookup) const {

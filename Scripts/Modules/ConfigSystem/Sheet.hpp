@@ -2,6 +2,7 @@
 #include <boost/describe.hpp>
 #include <functional>
 #include <memory>
+#include <set>
 
 #include "Scripts/Extensions/ParseExtensions.hpp"
 #include "Scripts/Game.hpp"
@@ -129,19 +130,27 @@ SheetFields FieldsOf(T& object) {
 
 // How a row finds a column. Of two that match the first counts.
 enum class Lookup {
-  Required,  // ignoring case; a missing one is logged
+  Required,  // ignoring case; a missing one is logged for each row, and once for the sheet
+  Noted,     // ignoring case; a missing one is logged once for the sheet
   Optional,  // ignoring case
   Exact,
 };
 
+// What the rows of a sheet share.
+struct SheetOrigin {
+  std::string Name;
+  std::set<std::string, std::less<>> MissingColumns;  // that its table needs
+
+  // Logs each once.
+  void NoteMissing(std::string_view column);
+};
+
 class SheetRow {
  public:
+  using Origin = std::shared_ptr<SheetOrigin>;
   using Titles = std::shared_ptr<const std::vector<std::string>>;
-  SheetRow(std::string sheetName, Titles titles, CsvUtility::Record record, int index)
-      : Index(index),
-        _sheetName(std::move(sheetName)),
-        _titles(std::move(titles)),
-        _record(std::move(record)) {}
+  SheetRow(Origin origin, Titles titles, CsvUtility::Record record, int index)
+      : Index(index), _origin(std::move(origin)), _titles(std::move(titles)), _record(std::move(record)) {}
 
   int Index;  // among the records below the header, from 0
 
@@ -164,7 +173,7 @@ class SheetRow {
   SheetRow Under(std::vector<std::string> titles) const;
 
  private:
-  std::string _sheetName;
+  Origin _origin;
   Titles _titles;
   CsvUtility::Record _record;
 };
@@ -181,6 +190,8 @@ class Sheet {
   bool HasHeader() const { return !_titles->empty(); }
   const std::vector<std::string>& Titles() const { return *_titles; }
   bool HasColumn(std::string_view column, Lookup lookup) const;
+  void NoteMissing(std::string_view column) const { _origin->NoteMissing(column); }
+  bool LacksColumns() const { return !_origin->MissingColumns.empty(); }
   [[noreturn]] void Fail(const std::string& message, std::string_view column = {}) const {
     throw SheetError(message, Name, 0, column);
   }
@@ -196,6 +207,7 @@ class Sheet {
 
  private:
   bool _hasText;
+  SheetRow::Origin _origin;
   SheetRow::Titles _titles;
   std::vector<SheetRow> _rows;
 };

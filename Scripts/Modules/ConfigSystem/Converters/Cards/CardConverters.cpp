@@ -38,7 +38,7 @@ std::vector<ScriptedCardsOffer> ParseScriptedOffers(const Sheet& sheet, std::str
   constexpr int MostCards = 3;
   std::vector<ScriptedCardsOffer> offers;
   for (const SheetRow& row : sheet) {
-    if (!row.Optional("level").Exists || !row.Optional(keyColumn).Exists) {
+    if (!row.Find("level", Lookup::Noted).Exists || !row.Find(keyColumn, Lookup::Noted).Exists) {
       Log::Config::Error("Scripted cards: sheet needs 'level' and '{0}' columns", keyColumn);
       break;
     }

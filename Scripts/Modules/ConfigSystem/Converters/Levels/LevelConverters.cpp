@@ -50,8 +50,10 @@ std::vector<StageKey> StagesOfDesign(const SheetRow& row, int id) {
 
 LevelStagesConfig ParseLevelStages(const Sheet& sheet) {
   if (!sheet.HasText()) sheet.Fail("Level stages sheet returned empty CSV");
-  if (sheet.HasHeader() && !sheet.HasColumn("ID", Lookup::Exact))
+  if (sheet.HasHeader() && !sheet.HasColumn("ID", Lookup::Exact)) {
     Log::Config::Error("Level stages: column {0} is missing", "ID");
+    sheet.NoteMissing("ID");
+  }
 
   LevelStagesConfig table;
   for (const SheetRow& row : sheet.With("ID", Lookup::Exact)) {

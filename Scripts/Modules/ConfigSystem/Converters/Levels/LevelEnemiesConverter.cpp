@@ -109,6 +109,7 @@ LevelEnemiesConfig ParseWaves(const Sheet& sheet) {
   std::erase_if(missing, [&](std::string_view column) { return sheet.HasColumn(column, Lookup::Exact); });
   if (!missing.empty()) {
     Log::Config::Error("Enemy waves: columns {0} are missing", JoinTexts(missing, ", ", std::identity()));
+    for (std::string_view column : missing) sheet.NoteMissing(column);
     return {};
   }
 

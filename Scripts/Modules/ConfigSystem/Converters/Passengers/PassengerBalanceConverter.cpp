@@ -108,7 +108,7 @@ PassengerBalanceConfig ParsePassengers(const Sheet& game, const Sheet& social) {
   for (const SheetRow& row : social.Required()) {
     PassengerBalanceData data = ParsePassenger(row);
     if (data.base_values.empty()) continue;
-    if (data.id.empty())
+    if (row.Find("ID", Lookup::Noted).IsEmpty())
       ReportPassenger("Social passenger row has no ID, skipped.");
     else if (std::ranges::count(table.socialPassengers, data.id, &PassengerBalanceData::id))
       ReportPassenger("Duplicate social passenger ID '{0}', skipped.", data.id);

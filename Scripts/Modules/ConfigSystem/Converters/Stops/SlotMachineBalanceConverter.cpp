@@ -38,7 +38,7 @@ void ParseSlotRewards(const Sheet& sheet, SlotMachineBalanceConfig& table) {
 
 void ParseScriptedSpins(const Sheet& sheet, SlotMachineBalanceConfig& table) {
   for (const SheetRow& row : sheet) {
-    if (!row.Optional("level").Exists || !row.Optional("stage").Exists)
+    if (!row.Find("level", Lookup::Noted).Exists || !row.Find("stage", Lookup::Noted).Exists)
       return Log::Config::Error("Slot machine: scripted spins sheet needs 'level' and 'stage' columns");
     SlotMachineScriptedSpin it;
     row.Read({{"level", it.level}, {"stage", it.stage}});

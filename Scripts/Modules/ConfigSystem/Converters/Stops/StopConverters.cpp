@@ -31,7 +31,8 @@ AdBreakBalanceConfig ParseAdBreak(const Sheet& reward, const Sheet& params) {
 
   if (!params.HasText()) Log::Config::Error("[AdBreak] params sheet returned empty CSV.");
   for (const SheetParam& param :
-       ParamsOf(params, {.value = ParamRule::VersionedIfFilled, .endsAtEmptyName = true})) {
+       ParamsOf(params,
+                {.value = ParamRule::VersionedIfFilled, .lookup = Lookup::Noted, .endsAtEmptyName = true})) {
     if (!param.Value.Exists)
       Log::Config::Info("[AdBreak] missing value for param: {0}", param.Name);
     else if (!param.SetIn({{"ShowOnlyAfterStage", table.showOnlyAfterStage}}))
@@ -50,7 +51,7 @@ FortuneWheelBalanceConfig ParseFortuneWheel(const Sheet& sheet) {
       table.coef = coef;
     std::vector<SheetCell> cells = row.Cells({"weight", "coef"});
     if (AreEmpty(cells)) continue;
-    std::optional<float> weight = row.Optional("weight").TryFloat(SheetCell::NoComma);
+    std::optional<float> weight = row.Find("weight", Lookup::Noted).TryFloat(SheetCell::NoComma);
     if (!weight)
       Log::Config::Error("FortuneWheel: row {0}: invalid or missing weight", row.RecordNumber());
     else if (RewardDataConfig reward = RewardsIn(cells, row.RecordNumber()); reward.Rewards.size() != 1)
