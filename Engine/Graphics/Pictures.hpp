@@ -38,11 +38,11 @@ class Pictures {
 //   interface   of runs and of windows anywhere; lobby, arsenal: what only the pages between runs show
 //   figures     train, crew, guns, raiders and effects
 //   bosses, stops, games   those stand beside the road or are played there
-//   gulch, city, ...       the layers of a place
+//   ruins, city, ...       the layers of a place
 //   chests      those that open on the screen
 //   boot        what the player sees first, behind the loading bar
 //
-//   PictureGroup _place{"gulch"};
+//   PictureGroup _place{"ruins"};
 //   co_await _place.Loaded();
 class PictureGroup {
  public:

@@ -33,7 +33,7 @@ Rule RuleFor(std::filesystem::path file) {
       {std::regex("World/game-(ball|coin-).*"), "games", 1, "games"},
       {std::regex("World/game-.*"), "games", 0.75f, nullptr},
       {std::regex("World/(raider|elite).*"), "figures", 1, "lobby"},
-      {std::regex("World/(crew|hero|gun|wagon|train-main|train-slot|train-wheel|prop-chest).*"), "figures", 1,
+      {std::regex("World/(crew|hero|gun|wagon|train-main|train-slot|train-wheel).*"), "figures", 1,
        "interface"},
       {std::regex("World/(fx|booster|prop)-.*"), "figures", 1, "figures"},
       {std::regex(".*"), "figures", 1, nullptr},

@@ -7,7 +7,7 @@ namespace Game::inline Effects {
 
 // Lends effects. Who takes one places it and plays it; it goes back by itself.
 //
-//   if (EffectPlayer* hit = _effects->GetEffect(EffectName::SimpleTap)) {
+//   if (EffectPlayer* hit = _effects->GetEffect(EffectName::BulletHitEnemyDefault)) {
 //     hit->Object().SetPosition(place);
 //     hit->Play();
 //   }

@@ -15,11 +15,11 @@ bool IsShown(const Picture& picture) { return picture.texture->Width() > 1; }
 TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
   Pictures::LoadAfter({});
   World world;
-  const Picture& sky = Pictures::Find("gulch-1-sky");
+  const Picture& sky = Pictures::Find("ruins-1-sky");
   EXPECT_GT(sky.box.Size().x, 2000);
   EXPECT_FALSE(IsShown(sky));
   {
-    PictureGroup first("gulch");
+    PictureGroup first("ruins");
     Wait loaded = first.Loaded();
     EXPECT_FALSE(IsShown(sky));
     for (int i = 0; i < 1000 && !loaded.IsOver(); ++i) {
@@ -27,14 +27,14 @@ TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
       world.Frame();
     }
     EXPECT_TRUE(IsShown(sky));
-    PictureGroup second("gulch");
+    PictureGroup second("ruins");
     EXPECT_TRUE(second.Loaded().IsOver());
     first = {};
     EXPECT_TRUE(IsShown(sky));
   }
   EXPECT_FALSE(IsShown(sky));
   {
-    PictureGroup released("gulch");
+    PictureGroup released("ruins");
   }
   world.Run(1);  // it may be ready only now
   EXPECT_FALSE(IsShown(sky));
@@ -43,13 +43,13 @@ TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
 TEST(PicturesTest, AGroupComesAfterTheFramesThatItIsToldToTake) {
   Pictures::LoadAfter(3);
   World world;
-  const Picture& sky = Pictures::Find("gulch-1-sky");
-  PictureGroup gulch("gulch");
+  const Picture& sky = Pictures::Find("ruins-1-sky");
+  PictureGroup ruins("ruins");
   world.Frame(), world.Frame();
-  EXPECT_FALSE(IsShown(sky) || gulch.Loaded().IsOver());
+  EXPECT_FALSE(IsShown(sky) || ruins.Loaded().IsOver());
   world.Frame();
-  EXPECT_TRUE(IsShown(sky) && gulch.Loaded().IsOver());
-  EXPECT_TRUE(PictureGroup("gulch").Loaded().IsOver());
+  EXPECT_TRUE(IsShown(sky) && ruins.Loaded().IsOver());
+  EXPECT_TRUE(PictureGroup("ruins").Loaded().IsOver());
   Pictures::LoadAfter({});
 }
 
@@ -57,12 +57,12 @@ TEST(PicturesTest, AGroupWhoseWorldEndedTooEarlyIsThereForTheNext) {
   Pictures::LoadAfter(3);
   {
     World world;
-    PictureGroup gulch("gulch");
+    PictureGroup ruins("ruins");
     world.Frame();
   }
   Pictures::LoadAfter(0);
   World world;
-  EXPECT_EQ(PictureGroup("gulch").Loaded().Core()->How(), WaitCore::Outcome::Done);
+  EXPECT_EQ(PictureGroup("ruins").Loaded().Core()->How(), WaitCore::Outcome::Done);
   Pictures::LoadAfter({});
 }
 

@@ -83,7 +83,7 @@ TEST_P(FigureTest, PutTogetherItLooksLikeItsDrawing) {
 
 INSTANTIATE_TEST_SUITE_P(All, FigureTest,
                          testing::Values("crew-hero", "crew-diver", "raider-axe", "raider-flyer", "gun-flame",
-                                         "train-main", "fx-explosion", "boss-stoker", "stop-leave"));
+                                         "train-main", "fx-explosion", "boss-stoker", "stop-depot"));
 
 TEST(ShippedPicturesTest, EveryDrawingIsThereAndEveryGroupLoads) {
   ConsoleRecorder console;
