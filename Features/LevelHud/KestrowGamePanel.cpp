@@ -30,6 +30,15 @@ Item& AddItem(UIParent parent, std::string_view name) {
   return object.Get<Item>();
 }
 
+// Pieces that come and go together.
+BaseUIItem& AddGroup(UIParent parent, std::string_view name) {
+  SceneObject& object = AddBox(parent, name).Object();
+  object.Add<UIGroup>();
+  auto& group = object.Add<BaseUIItem>();
+  group.showDuration = group.hideDuration = FadeSeconds;
+  return group;
+}
+
 UIRect& RectOf(const Component& component) { return component.Object().Get<UIRect>(); }
 
 }  // namespace
@@ -61,17 +70,10 @@ void KestrowGamePanel::Build() {
 }
 
 void KestrowGamePanel::BuildTopGroup() {
-  SceneObject& top = AddBox(_pieces->Object(), "top").Object();
-  top.Add<UIGroup>();
-  _topGroup = top.Add<BaseUIItem>();
-  _topGroup->showDuration = _topGroup->hideDuration = FadeSeconds;
-
-  AddTopVeil(top, 520);
+  _topGroup = AddGroup(_pieces->Object(), "top");
+  SceneObject& top = _topGroup->Object();
+  BuildProgress(top);
   LevelInfoPanelView = AddItem<class LevelInfoPanelView>(top, "figures");
-  BuildExperience(top);
-  LevelProgressBaseUI = AddItem<class LevelProgressBaseUI>(top, "map");
-  // A third of its length from stage to stage; the scale gives the chosen one its 120 pixels.
-  RectOf(*LevelProgressBaseUI).Size({469.5f, 100}).Scale(1.2f).Left(HudLayout::Left + 47).Top(254);
   StageWavesProgressUI = AddItem<class StageWavesProgressUI>(top, "waves");
   RectOf(*StageWavesProgressUI).Left(HudLayout::RightColumn + 20).Top(276).Size({260, 56});
   BossHealthUI = AddItem<class BossHealthUI>(top, "boss");
@@ -83,9 +85,19 @@ void KestrowGamePanel::BuildTopGroup() {
   escapeButton = pause;
 }
 
-void KestrowGamePanel::BuildExperience(SceneObject& top) {
+void KestrowGamePanel::BuildProgress(SceneObject& top) {
+  _progressGroup = AddGroup(top, "progress");
+  SceneObject& progress = _progressGroup->Object();
+  AddTopVeil(progress, 520);
+  BuildExperience(progress);
+  LevelProgressBaseUI = AddItem<class LevelProgressBaseUI>(progress, "map");
+  // A third of its length from stage to stage; the scale gives the chosen one its 120 pixels.
+  RectOf(*LevelProgressBaseUI).Size({469.5f, 100}).Scale(1.2f).Left(HudLayout::Left + 47).Top(254);
+}
+
+void KestrowGamePanel::BuildExperience(SceneObject& progress) {
   Slider& bar =
-      AddBar(top, BarKind::Experience, 40).Left(HudLayout::Left).Top(178).Width(HudLayout::BarWidth);
+      AddBar(progress, BarKind::Experience, 40).Left(HudLayout::Left).Top(178).Width(HudLayout::BarWidth);
   expBarView = bar.Object().Add<ExpBarView>();
   expBarView->slider = bar;
   expBarView->whiteFillImage = bar.Object().FindChild("rest")->Get<UIPicture>();

@@ -40,15 +40,18 @@ class KestrowGamePanel final : public BaseWindow {
   void ShowOnlyTapArea();
   // Hidden while a window needs the room, and when the level is won.
   void TopUIVisible(bool state) { state ? _topGroup->Show() : _topGroup->Hide(); }
+  // Only experience and map, which lie over the upper wagons of a train that has been raised.
+  void ProgressVisible(bool state) { state ? _progressGroup->Show() : _progressGroup->Hide(); }
   // All but the tap area, the boosters and the side veils, whether they are shown themselves or not.
   void PiecesVisible(bool state) { _pieces->Alpha = state ? 1 : 0; }
 
  private:
   void BuildTopGroup();
-  void BuildExperience(SceneObject& top);
+  void BuildProgress(SceneObject& top);
+  void BuildExperience(SceneObject& progress);
 
   Ref<UIGroup> _pieces;
-  Ref<BaseUIItem> _topGroup;
+  Ref<BaseUIItem> _topGroup, _progressGroup;
 };
 
 }  // namespace LevelHud

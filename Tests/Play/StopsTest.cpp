@@ -18,6 +18,7 @@
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/Passengers/Effects/LuckService.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
+#include "Features/PlayerTower/IPlayerOnTowerService.hpp"
 #include "Features/PlayerTower/ITowerViewService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
@@ -724,6 +725,45 @@ TEST_F(StopsTest, AFullTrainIsOfferedNoBlock) {
   PlayToTheEnd(StopManner::WatchesAds);
   EXPECT_THAT(Gained(), testing::ElementsAre(testing::Pair(testing::Ne("blocks"), 1)));
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+// Nothing of the interface lies over the hero, and all of it comes back.
+TEST_F(StopsTest, TheHeroOfTheLongestTrainIsSeenAboveTheQuestions) {
+  Seat({PassengerType::barman});
+  while (!InGame<ITowerPersistentDataService>()->IsMaxBlocksCount()) SeatInNewWagon({});
+  auto pictureOfHero = [&] {
+    const Vec2 hero = InGame<IPlayerOnTowerService>()->CurrentMainPlayerOnTower->Object().Position().XY();
+    const Vec2 low = Camera::Main()->WorldToWindow(hero + Vec2{-0.4f, 0}),
+               high = Camera::Main()->WorldToWindow(hero + Vec2{0.4f, 1});
+    const Image picture = player.TakePicture();
+    std::vector<uint32_t> pixels;
+    for (int y = picture.height - int(high.y); y < picture.height - int(low.y); ++y)
+      for (int x = int(low.x); x < int(high.x); ++x) pixels.push_back(picture.At(x, y));
+    return pixels;
+  };
+  for (auto [key, go, isLeft] : {std::tuple(StageKey::social_passengers, Localization::Stops::PICKUP, false),
+                                 {StageKey::abandoned_place, Localization::Stops::EXPLORE, false},
+                                 {StageKey::abandoned_place, Localization::Stops::EXPLORE, true}}) {
+    SCOPED_TRACE(EnumName(key));
+    ArriveAt(key, {});
+    player.Tap(go);
+    player.Wait(1);
+    EXPECT_FALSE(player.Sees(Localization::Stats::EXP));
+    const std::vector<uint32_t> seen = pictureOfHero();
+    for (const OpenedWindow& opened : InGame<IWindowRegistry>()->OpenedWindows())
+      opened.Window->Object().SetLocalScale(0);
+    EXPECT_TRUE(seen == pictureOfHero());
+    for (const OpenedWindow& opened : InGame<IWindowRegistry>()->OpenedWindows())
+      opened.Window->Object().SetLocalScale(1);
+    if (isLeft) {
+      GiveUp(player);
+      player.Tap(Localization::Common::CONFIRM);
+      player.Tap(Localization::MainUI::PLAY);
+    } else {
+      player.Tap(Localization::Common::SKIP);
+    }
+    player.WaitFor("the bar of experience", [&] { return player.Sees(Localization::Stats::EXP); });
+  }
 }
 
 // ---- ways out

@@ -8,29 +8,22 @@
 #include "Scripts/Modules/ViewSystem/Kit/Veil.hpp"
 
 namespace Game::inline Passengers {
-namespace {
-
-constexpr float StationHeadHeight = 430;  // covers the bars of the road
-
-}  // namespace
 
 void SocialPassengerChoicePanelView::Build() {
   showDuration = 0.22f, hideDuration = 0.14f;
-  const Gradient fading{{0, Paint::Navy}, {1, Paint::Navy.WithAlpha(0)}};
-  AddBox(*this, "veil").Object().Add<Veil>(fading).FillX().Height(240).Top(StationHeadHeight);
-  AddShade(*this, Paint::Navy).Name("head").Top().Height(StationHeadHeight);
+  AddTopVeil(*this, 260);
   levelProgress =
-      AddBox(*this, "map").Top(200).Size({470, 120}).Scale(1.3f).Object().Add<LevelProgressBaseUI>();
+      AddBox(*this, "map").Top(48).Size({470, 120}).Scale(1.3f).Object().Add<LevelProgressBaseUI>();
   levelProgress->Build();
   framesRoot = AddBox(*this, "frames").Object();
 
   UIRect& choice = AddBox(*this, "choice");
   _choice = choice.Object();
-  AddBottomVeil(choice, 900);
-  AddSign(choice, Text(Localization::Stops::STATION)).Width(460).Bottom(730);
-  AddTag(choice, TagColor::Green, Text(Localization::Stops::ONLINE)).Bottom(686);
-  root = AddRow(choice, {.spacing = 24}).Bottom(216).Height(456).Object();
-  UIRect& buttons = AddBox(choice, "buttons").Bottom(44).Size({440, 148});
+  AddBottomVeil(choice, 1000);
+  AddSign(choice, Text(Localization::Stops::STATION)).Width(460).Bottom(832);
+  AddTag(choice, TagColor::Green, Text(Localization::Stops::ONLINE)).Bottom(798);
+  root = AddRow(choice, {.spacing = 24}).Bottom(330).Height(456).Object();
+  UIRect& buttons = AddBox(choice, "buttons").Bottom(28).Size({440, 148});
   buttonsObject = buttons.Object();
   skipButton = AddButton(buttons, ButtonKind::Neutral, Text(Localization::Common::SKIP)).Fill();
   confirmButton =

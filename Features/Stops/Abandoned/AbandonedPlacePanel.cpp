@@ -102,7 +102,7 @@ Task<AbandonedPlaceReturnData> AbandonedPlacePanelController::ShowPanel(Abandone
   view.ShowPlace(place);
   view.searchButton->SetActiveState(_train->HasPassengers());
   WindowShowing showing(view);
-  RaisedRoad raised(2);
+  RaisedRoad raised(&KestrowGamePanel::ProgressVisible);
   if (co_await FirstOf({&view.skipButton->OnClicked, &view.searchButton->OnClicked}) == 0)
     co_return {.isSkip = true};
 

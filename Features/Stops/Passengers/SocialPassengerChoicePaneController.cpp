@@ -39,7 +39,7 @@ Task<> SocialPassengerChoicePaneController::ShowPanel(std::vector<WaitingPasseng
   WindowShowing showing(view);
   stats.SetPlayerStats(true);
   const ScopeGuard hidingStats([&stats] { stats.SetPlayerStats(false); });
-  RaisedRoad raised(1.5f);
+  RaisedRoad raised(&KestrowGamePanel::TopUIVisible);
   ShowSeats(view, cards);
   SayIfTrainIsFull(view);
   co_await AnimateCards(cards);

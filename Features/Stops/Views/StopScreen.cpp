@@ -79,6 +79,17 @@ void BlinkLights(SceneObject& figure, float seconds) {
       .Unscaled();
 }
 
+RaisedRoad::RaisedRoad(HudPart inTheWay) : _inTheWay(inTheWay) {
+  constexpr float Units = 2;  // the longest train still fits
+  MoveTo(-Units);
+  (*_hud.*_inTheWay)(false);
+}
+
+RaisedRoad::~RaisedRoad() {
+  MoveTo(0);
+  if (_hud && !_hud->Object().IsBeingDestroyed()) (*_hud.*_inTheWay)(true);
+}
+
 void RaisedRoad::MoveTo(float offset) {
   constexpr std::string_view Id = "raised road";
   KillTweensById(Id);

@@ -4,6 +4,8 @@
 #include "Engine/Particles/ParticleSystem.hpp"
 #include "Engine/UI/Build.hpp"
 #include "Features/LevelCamera/CameraFollowService.hpp"
+#include "Features/LevelHud/KestrowGamePanel.hpp"
+#include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/HideAtExit.hpp"
@@ -47,17 +49,22 @@ struct WindowShowing : HideAtExit {
   explicit WindowShowing(BaseWindow& window) : HideAtExit(window) { window.Show(); }
 };
 
-// Moves the road up the screen until the scope ends, for windows that would cover it.
+// Moves the road up the screen until the scope ends, for windows that would cover it. What of the HUD would
+// then lie over the train is hidden meanwhile.
 class RaisedRoad {
  public:
-  explicit RaisedRoad(float units) { MoveTo(-units); }
+  using HudPart = void (KestrowGamePanel::*)(bool isVisible);
+
+  explicit RaisedRoad(HudPart inTheWay);
   RaisedRoad(const RaisedRoad&) = delete;
-  ~RaisedRoad() { MoveTo(0); }
+  ~RaisedRoad();
 
  private:
   void MoveTo(float offset);
 
   CameraFollowService& _camera = *InGame<CameraFollowService>();
+  const Ref<KestrowGamePanel> _hud = InGame<IGameUIHolder>()->GamePanel;
+  const HudPart _inTheWay;
 };
 
 // The index of the event that is raised first: co_await FirstOf({&skip.OnClicked, &go.OnClicked}).

@@ -1,5 +1,6 @@
 #include "Features/GrabMachine/IGrabMachineService.hpp"
 #include "Features/Passengers/Effects/LuckService.hpp"
+#include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/Stops/Abandoned/AbandonedChests.hpp"
 #include "Features/Stops/AdBreak/IAdBreakService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
@@ -50,7 +51,19 @@ void LookAtBoarding(Visit& visit) {
   visit.player.AtStops.reset();
   visit.LookAt("bus stop", 0.6f);
   ArriveAt(visit, StageKey::block_on_road_unlocked, "block on road");
+}
+
+// First without a free seat, and then with the longest train.
+void LookAtStation(Visit& visit) {
+  InGame<ITowerPersistentDataService> train;
+  while (train->HasPassengerSlots())
+    InGame<IPassengerService>()->CreateNewPassenger(
+        InGame<IPassengerHolder>()->GetByType(PassengerType::barman));
   ArriveAt(visit, StageKey::social_passengers, "group at the bus stop");
+  visit.Tap(StopTexts::PICKUP);
+  visit.LookAt("station with a full train", 0.6f);
+  while (!train->IsMaxBlocksCount()) SeatInNewWagon({});
+  ArriveAt(visit, StageKey::social_passengers, "group before the longest train");
   visit.Tap(StopTexts::PICKUP);
   visit.LookAt("station");
 }
@@ -115,6 +128,7 @@ void VisitStops(Visit& visit) {
   visit.player.TakesCards = true;
   LookAtBoarding(visit);
   LookAtGames(visit);
+  LookAtStation(visit);
   LookAtAbandonedPlace(visit);
 
   visit.Get<LocalBackend>().Config().Interstitials = true;
