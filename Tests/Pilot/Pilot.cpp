@@ -188,7 +188,7 @@ void Pilot::Act() {
   }
 
   if (_pupil.FollowHand(buttons) || _customer.ActInWindow(inWindows)) return;
-  if (IsAnyButtonDark()) return;
+  if (IsAnyButtonGuarded()) return;
   if (Invests() && PlaceIn(_game) == Place::Lobby && IsLobbyFree() &&
       HasHadLesson(TutorialIDs::ReactorOpenTutor) && TendReactor(_game, buttons))
     return;

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Graphics/Image.hpp"
 #include "Engine/Input/Input.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Features/BlockSelection/BlocksConfig.hpp"
@@ -43,6 +44,17 @@ class CardChoiceTest : public testing::Test {
     for (const Tappable& button : FindTappable())
       if (button.object->Name == "card") cards.push_back(button.text);
     return cards;
+  }
+  // Of a part of the screen, in shares of it from the upper left corner. White is 1.
+  float Brightness(Bounds part) {
+    const Image picture = _player.TakePicture();
+    const Vec2 size{float(picture.width), float(picture.height)};
+    double sum = 0;
+    int count = 0;
+    for (int y = int(part.min.y * size.y); y < int(part.max.y * size.y); ++y)
+      for (int x = int(part.min.x * size.x); x < int(part.max.x * size.x); ++x, ++count)
+        for (int shift : {0, 8, 16}) sum += (picture.At(x, y) >> shift) & 255;
+    return float(sum / count / 3 / 255);
   }
   bool IsShown() { return InGame<ICardChoicePanelController>()->IsShown(); }
 
@@ -102,6 +114,17 @@ TEST_F(CardChoiceTest, WagonsOfADepotAreDrawnByLot) {
   _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
   EXPECT_EQ(InGame<ITowerPersistentDataService>()->BlocksCount(), 2);
   EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
+TEST_F(CardChoiceTest, AWagonIsAsBrightAsItsReelWasOnceThatStops) {
+  auto& panel = *InGame<ICardChoicePanelController>();
+  panel.SetCertainCardType(CardType::Block);
+  panel.ShowPanel(CardChoicePoint::blocks);
+  _player.WaitFor("the first card", [&] { return Cards().size() == 1; });
+  const Bounds frame{{0.05f, 0.25f}, {0.95f, 0.38f}};
+  const float atOnce = Brightness(frame);
+  _player.Wait(2);
+  EXPECT_NEAR(atOnce, Brightness(frame), 0.02f);
 }
 
 TEST_F(CardChoiceTest, OneWagonCostsAFilmAndAFoundOneCanBeClaimed) {

@@ -1,7 +1,6 @@
 #include "Tests/Play/Stops.hpp"
 
 #include "Engine/Data/Enum.hpp"
-#include "Engine/UI/UIPicture.hpp"
 #include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Buffs/IBuffService.hpp"
 #include "Features/GrabMachine/GrabMachineService.hpp"
@@ -17,6 +16,7 @@
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/PressGuard.hpp"
 
 namespace Game {
 namespace {
@@ -61,16 +61,15 @@ bool IsAtStop() {
          stage->StageType() != StageType::final;
 }
 
-bool IsAnyButtonDark() {
+bool IsAnyButtonGuarded() {
   if (!Container::Game()) return false;
-  auto isDark = [](const UIPicture* part) { return part->Object().Name == "guard" && part->Tint.a > 0; };
-  return std::ranges::any_of(InGame<IWindowRegistry>()->OpenedWindows(), [&](const OpenedWindow& opened) {
-    return opened.Window && std::ranges::any_of(opened.Window->Object().FindAllBelow<UIPicture>(), isDark);
+  return std::ranges::any_of(InGame<IWindowRegistry>()->OpenedWindows(), [](const OpenedWindow& opened) {
+    return opened.Window && HoldsPressesBack(opened.Window->Object());
   });
 }
 
 const Tappable* ChooseAtStop(std::span<const Tappable> buttons, StopManner manner) {
-  if (buttons.empty() || !IsAtStop() || IsAnyButtonDark()) return nullptr;
+  if (buttons.empty() || !IsAtStop() || IsAnyButtonGuarded()) return nullptr;
   const ViewName window = WindowOf(buttons.back());
   // The first button of that window with such a name.
   auto find = [&](std::string_view name) -> const Tappable* {

@@ -17,8 +17,8 @@ class GrabMachineRig;
 // the best chance. Who is curious does as he does, but asks passengers in although the train is full.
 enum class StopManner { Skips, Plays, WatchesAds, Curious };
 
-// What comes up by itself in a run is dark until it can be pressed. A press anywhere only makes that longer.
-bool IsAnyButtonDark();
+// What comes up by itself in a run can't be pressed at once. A press anywhere only makes that longer.
+bool IsAnyButtonGuarded();
 
 // The stage is a stop at which something can be had.
 bool IsAtStop();

@@ -190,7 +190,7 @@ bool CardChoicePanelController::TryAddCardView(const CardPtr& card) try {
   } else {
     view.OnClicked.Always([this, card] { Take({card}); });
   }
-  GuardPresses(view);
+  GuardPresses(view, _point != CardChoicePoint::blocks);  // a wagon was in sight on its reel
   return true;
 } catch (const std::exception& error) {
   Log::Gameplay::Error("A card can't be shown and is left out: {0}", error.what());

@@ -14,7 +14,8 @@ constexpr float Dimmed = 0.5f, LightUpSeconds = 0.12f;
 
 class PressGuard final : public Component {
  public:
-  explicit PressGuard(UIPicture& shade) : _shade(shade) {}
+  explicit PressGuard(Ref<UIPicture> shade) : _shade(shade) {}
+  bool IsGuarding() const { return _isGuarding; }
 
  protected:
   void Enabled() override { Begin(); }
@@ -38,6 +39,7 @@ class PressGuard final : public Component {
     _isGuarding = true;
     _seen = _rested = 0;
     Object().Get<UIGroup>().Interactable = false;
+    if (!_shade) return;
     KillTweens(*_shade);
     _shade->Tint = Paint::Navy.WithAlpha(Dimmed);
   }
@@ -45,11 +47,11 @@ class PressGuard final : public Component {
   void End() {
     _isGuarding = false;
     Object().Get<UIGroup>().Interactable = true;
-    TweenAlpha(*_shade, 0, LightUpSeconds).Unscaled();
+    if (_shade) TweenAlpha(*_shade, 0, LightUpSeconds).Unscaled();
   }
 
   Inject<Input> _input;
-  Ref<UIPicture> _shade;
+  Ref<UIPicture> _shade;  // if it darkens
   Bounds _area;
   float _alpha = 0;
   float _seen = 0, _rested = 0;  // seconds
@@ -58,10 +60,17 @@ class PressGuard final : public Component {
 
 }  // namespace
 
-void GuardPresses(BaseButton& button) {
-  UIPicture& shade = AddPicture(button, button.Object().Get<UIPicture>().Shown()->name).Fill().Name("guard");
-  shade.TakesHits = false;
+void GuardPresses(BaseButton& button, bool darkens) {
+  Ref<UIPicture> shade;
+  if (darkens) {
+    shade = AddPicture(button, button.Object().Get<UIPicture>().Shown()->name).Fill().Name("guard");
+    shade->TakesHits = false;
+  }
   button.Object().Add<PressGuard>(shade);
+}
+
+bool HoldsPressesBack(const SceneObject& window) {
+  return std::ranges::any_of(window.FindAllBelow<PressGuard>(), &PressGuard::IsGuarding);
 }
 
 }  // namespace Game::inline ViewSystem
