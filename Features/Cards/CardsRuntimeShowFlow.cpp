@@ -64,6 +64,7 @@ Task<> CardsRuntimeShowFlow::Flow() {
   ScopeGuard abilitiesBack([this, &abilities] {
     if (abilities && !_isRunOver) abilities->ShowImmediately();
   });
+  bool isFirst = true;
   while (!_queue.empty()) {
     CardsRuntimeShowData request = _queue.front();
     _queue.pop_front();
@@ -73,7 +74,7 @@ Task<> CardsRuntimeShowFlow::Flow() {
     try {
       CancelSource ends(run);
       ends.CancelWith(request.token);
-      Task<bool> choice = CardsShowFlow(request, ends.Token());
+      Task<bool> choice = CardsShowFlow(request, std::exchange(isFirst, false), ends.Token());
       if (co_await choice.Completed())
         isTaken = co_await choice;
       else
@@ -87,11 +88,14 @@ Task<> CardsRuntimeShowFlow::Flow() {
   }
 }
 
-Task<bool> CardsRuntimeShowFlow::CardsShowFlow(CardsOffer offer, CancelToken token) {
+Task<bool> CardsRuntimeShowFlow::CardsShowFlow(CardsOffer offer, bool isFirst, CancelToken token) {
   co_await Until([this] { return !IsPausePanelOpen(); }).With(token);
   if (offer.chestRarityIndex)
     co_await _chestPanelController->ChestFlightFlow(offer.chestPlace, *offer.chestRarityIndex).With(token);
   ICardChoicePanelController& panel = *_cardChoicePanelController;
+  panel.SetGround(offer.chestRarityIndex ? CardsGround::OfChest
+                  : isFirst              ? CardsGround::FadesIn
+                                         : CardsGround::AtOnce);
   panel.SetRarityIndex(offer.cardsRarityIndex);
   panel.SetCertainCardType(offer.type);
   panel.SetCertainCardsList(offer.cards);

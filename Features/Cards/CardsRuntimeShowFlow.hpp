@@ -29,7 +29,7 @@ class CardsRuntimeShowFlow final : public ICardsRuntimeShowFlow {
   };
 
   Task<> Flow();
-  Task<bool> CardsShowFlow(CardsOffer offer, CancelToken token);
+  Task<bool> CardsShowFlow(CardsOffer offer, bool isFirst, CancelToken token);
   bool IsPausePanelOpen() const;
   std::vector<ScriptedCardsOffer> GetExpScriptedOffers() const;
 

@@ -127,6 +127,28 @@ TEST_F(CardChoiceTest, AWagonIsAsBrightAsItsReelWasOnceThatStops) {
   EXPECT_NEAR(atOnce, Brightness(frame), 0.02f);
 }
 
+TEST_F(CardChoiceTest, ItStaysDarkFromAChestToTheLastCards) {
+  const Bounds sky{{0, 0.3f}, {0.02f, 0.35f}};  // beside the cards
+  const float battle = Brightness(sky);
+  auto watch = [&](float seconds) {
+    for (int frame = 0; float(frame) < seconds * 60; ++frame) {
+      _player.Wait(0.001f);
+      ASSERT_LT(Brightness(sky), battle * 0.4f) << "frame " << frame;
+    }
+  };
+  InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::chest);
+  InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::expLevelUp);
+  _player.Wait(0.3f);
+  watch(2);
+  ASSERT_EQ(Cards().size(), 3u);
+  const Vec2 card = FindTappable().front().place;
+  _player.Services().Get<Input>().PointerDown(card);
+  watch(0.05f);
+  _player.Services().Get<Input>().PointerUp(card);
+  watch(0.5f);
+  EXPECT_TRUE(_player.Sees("Level 1 reached"));
+}
+
 TEST_F(CardChoiceTest, OneWagonCostsAFilmAndAFoundOneCanBeClaimed) {
   auto& panel = *InGame<ICardChoicePanelController>();
   auto& train = *InGame<ITowerPersistentDataService>();

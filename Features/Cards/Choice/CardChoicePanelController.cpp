@@ -39,6 +39,7 @@ Wait CardChoicePanelController::ShowPanel(CardChoicePoint point, float rerollSho
   _view->rerollButton->SetKey(point == CardChoicePoint::blocks ? MirvexAdKeys::BLOCKS_REROLL
                                                                : MirvexAdKeys::CARDS_REROLL);
   SetTitle();
+  _view->SetGround(_wish.ground);
   _playerStats->SetPlayerStats(true);
   _view->levelProgress->Initialize(true);  // the game's time stands still during a choice
   _view->Show();

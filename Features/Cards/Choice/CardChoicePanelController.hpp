@@ -23,6 +23,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
   void SetCertainCardsList(CardList cards) override { _wish.cards = std::move(cards); }
   void SetScriptedOffers(const std::vector<ScriptedCardsOffer>& offers, std::string_view source) override;
   void SetRarityIndex(int rarityIndex) override { _wish.rarityIndex = rarityIndex; }
+  void SetGround(CardsGround ground) override { _wish.ground = ground; }
 
   Wait ShowPanel(CardChoicePoint point, float rerollShowDelay) override;
   bool IsShown() const override { return _choice && !_choice->IsOver(); }
@@ -36,6 +37,7 @@ class CardChoicePanelController final : public ICardChoicePanelController {
     int rarityIndex = -1;
     CardList cards;
     OrderedMap<int, CardList> scripted;  // by the number of the offer
+    CardsGround ground = CardsGround::FadesIn;
   };
 
   void SetTitle();

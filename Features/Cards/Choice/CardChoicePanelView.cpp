@@ -9,6 +9,8 @@
 namespace Game::inline Cards {
 namespace {
 
+constexpr float ShowSeconds = 0.22f;
+constexpr float Darkness = 0.88f;    // of the shade
 constexpr float CardsMiddle = 1148;  // from the upper edge
 constexpr size_t RoomForCards = 3;   // more of them become smaller
 constexpr Color Sky = Color::Hex(0x8FB4E0);
@@ -16,8 +18,8 @@ constexpr Color Sky = Color::Hex(0x8FB4E0);
 }  // namespace
 
 void CardChoicePanelView::Build() {
-  showDuration = 0.22f, hideDuration = 0.14f;
-  AddShade(*this, Paint::Navy.WithAlpha(0.88f));
+  hideDuration = 0.14f;
+  _shade = AddShade(*this, Paint::Navy);
   // The figures of the road would shine through the title.
   AddBox(*this, "veil")
       .Object()
@@ -52,6 +54,11 @@ void CardChoicePanelView::Build() {
   levelProgress =
       AddBox(screen, "map").Top(2212).Size({470, 120}).Scale(1.2f).Object().Add<LevelProgressBaseUI>();
   levelProgress->Build();
+}
+
+void CardChoicePanelView::SetGround(CardsGround ground) {
+  _shade->Tint.a = ground == CardsGround::OfChest ? 0 : Darkness;
+  showDuration = ground == CardsGround::AtOnce ? 0 : ShowSeconds;
 }
 
 void CardChoicePanelView::SetTitle(std::string_view title, std::string_view line) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/ProgressMap/LevelProgressBaseUI.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/Modules/ViewSystem/LocalizedWindow.hpp"
@@ -17,11 +18,14 @@ class CardChoicePanelView final : public LocalizedWindow {
 
   void Build();
 
+  // For the next showing.
+  void SetGround(CardsGround ground);
   void SetTitle(std::string_view title, std::string_view line);
   // Room for so many cards.
   void ClearCards(size_t count);
 
  private:
+  Ref<UIPicture> _shade;
   Ref<UIText> _title, _line;
 };
 

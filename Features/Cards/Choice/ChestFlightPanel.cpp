@@ -33,9 +33,9 @@ void ChestFlightPanel::Fly(Vec2 from, float seconds) {
   TweenScale(chest, 1, seconds).Ease(Ease::OutBack).Unscaled();
 }
 
-void ChestFlightPanel::FadeBack(bool isDark) {
-  backCanvasGroup->BlocksHits = isDark;
-  TweenAlpha(*backCanvasGroup, isDark, ChestFadeSeconds).Unscaled();
+void ChestFlightPanel::FadeInBack() {
+  backCanvasGroup->Alpha = 0;
+  TweenAlpha(*backCanvasGroup, 1, ChestFadeSeconds).Unscaled();
 }
 
 }  // namespace Game::inline Cards

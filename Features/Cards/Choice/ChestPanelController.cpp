@@ -15,8 +15,7 @@ Task<> ChestPanelController::Fly(Vec3 from, int rarityIndex) {
   co_await _chestPanel->chestView->Loaded();
   _chestPanel->chestView->SetChestSkin(ChestType(rarityIndex + 1));
   _chestPanel->ShowImmediately();
-  _chestPanel->backCanvasGroup->Alpha = 0;
-  _chestPanel->FadeBack(true);
+  _chestPanel->FadeInBack();
   _chestPanel->Fly(_cameraService->WorldToScreenPoint(from.XY()), FlightSeconds);
   _chestPanel->chestView->PlayOpenChestAnimation();
   Run(Pulse(), "The pulse of an opened chest");
@@ -30,9 +29,7 @@ Task<> ChestPanelController::Pulse() {
 }
 
 Task<> ChestPanelController::HideChest() {
-  co_await RealSeconds(FlightSeconds);
-  if (_chestPanel) _chestPanel->FadeBack(false);
-  co_await RealSeconds(HideChestDelay);
+  co_await RealSeconds(FlightSeconds + HideChestDelay);
   if (_chestPanel) _chestPanel->chestView->HideChest();
 }
 

@@ -10,6 +10,10 @@ class BaseButton;
 
 namespace Game::inline Cards {
 
+// What darkens the battle behind the cards: a shade that comes with them, one that is there at once because
+// the screen was dark before, or that of the chest which they come out of.
+enum class CardsGround { FadesIn, AtOnce, OfChest };
+
 // The window in which the player chooses a card. What is set beforehand counts for one showing:
 //
 //   _cardChoice->SetCertainCardType(CardType::Block);
@@ -28,6 +32,7 @@ class ICardChoicePanelController {
   // By the number of the offer: the first is 1, the one after a reroll 2. `source` is for the log.
   virtual void SetScriptedOffers(const std::vector<ScriptedCardsOffer>& offers, std::string_view source) = 0;
   virtual void SetRarityIndex(int rarityIndex) = 0;
+  virtual void SetGround(CardsGround ground) = 0;
 
   // Ends with the choice. Only one runs at a time: ICardsRuntimeShowFlow lets the others wait. Reroll and
   // take-all come so many seconds after the last card.

@@ -17,6 +17,7 @@ struct TestPanel final : ICardChoicePanelController {
   void SetCertainCardsList(CardList) override {}
   void SetScriptedOffers(const std::vector<ScriptedCardsOffer>&, std::string_view) override {}
   void SetRarityIndex(int) override {}
+  void SetGround(CardsGround) override {}
   Wait ShowPanel(CardChoicePoint point, float) override {
     shown.push_back(point);
     if (point == CardChoicePoint::tickets) throw std::runtime_error("no card fits");
