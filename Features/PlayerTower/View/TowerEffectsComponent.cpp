@@ -25,8 +25,13 @@ void TowerEffectsComponent::Play(EffectName name, SceneObject& parent, Vec2 plac
 
 void TowerEffectsComponent::PlayHealEffect() {
   _audioService->PlaySound(SoundType::AbilityHeal);
-  for (const Ref<Block>& block : _towerBlocks->List)
-    Play(EffectName::Heal, block->Object(), block->CenterPos(), OrderInLayerConstants::EnemyDiedEffect);
+  for (const Ref<Block>& block : _towerBlocks->List) {
+    // Where it still plays it begins anew: many repairs in a row would bury the crew.
+    if (SceneObject* playing = block->Object().FindChild(EnumName(EffectName::Heal)))
+      playing->Get<EffectPlayer>().Play();
+    else
+      Play(EffectName::Heal, block->Object(), block->CenterPos(), OrderInLayerConstants::EnemyDiedEffect);
+  }
 }
 
 void TowerEffectsComponent::PlayReviveEffect() {

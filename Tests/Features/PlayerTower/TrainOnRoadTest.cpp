@@ -136,6 +136,18 @@ TEST_F(TrainOnRoadTest, ARepairShowsAtItsPlaceInTheDrawingOrder) {
   EXPECT_EQ(effect->Object().FindBelow<SortingGroup>()->Order(), OrderInLayerConstants::EnemyDiedEffect);
 }
 
+// A card may repair with each kill, and a booster fells a dozen raiders at once.
+TEST_F(TrainOnRoadTest, RepairsInARowDontBuryTheCrew) {
+  for (int kill = 0; kill < 14; ++kill) {
+    Get<TowerHealthService>().FullHeal();
+    world.Run(0.05f);
+  }
+  int signs = 0;
+  for (EffectPlayer* effect : Train().Object().FindAllBelow<EffectPlayer>())
+    for (ParticleSystem* part : effect->Object().FindAllBelow<ParticleSystem>()) signs += part->Count();
+  EXPECT_THAT(signs, testing::AllOf(testing::Gt(3), testing::Lt(20)));
+}
+
 // What stands in a saved train: "MachineGun at 1.0, 3.2".
 std::vector<std::string> Describe(TrainOnRoad& road) {
   std::vector<std::string> lines;
