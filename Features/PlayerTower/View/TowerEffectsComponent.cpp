@@ -9,6 +9,7 @@ namespace Game::inline PlayerTower {
 namespace {
 
 constexpr Vec2 AboveBlock{0, 0.6858f};
+constexpr Vec2 BlastMiddle{0, 1.2f};  // of a wagon with its crew, or the locomotive with its cab
 constexpr float SecondsBetweenBlocks = 0.1f;
 constexpr float BlastSeconds = 1;  // from the first explosion until most of the smoke has gone
 
@@ -53,6 +54,9 @@ Task<> TowerEffectsComponent::PlayBlockDestroyEffect(bool withDisable) {
   for (const Ref<Block>& block : blocks) {
     if (!block) continue;
     _audioService->PlaySound(SoundType::MobBaseExplosion);
+    // Hides from its first frame on that the wagon is gone.
+    Play(EffectName::WagonBlast, Object(), block->Object().Position().XY() + BlastMiddle,
+         OrderInLayerConstants::EnemyDiedEffect);
     Play(EffectName::DestroyBlock, Object(), block->Object().Position().XY() + AboveBlock,
          OrderInLayerConstants::EnemyDiedEffect);
     if (withDisable) block->Object().SetActive(false);

@@ -114,6 +114,7 @@ enum class EffectName {
   Aim = 502,
   SimpleTap = 503,
   TrainStruck = 504,
+  WagonBlast = 505,
 };
 
 }  // namespace Game::inline Effects
