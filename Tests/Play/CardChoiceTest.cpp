@@ -129,6 +129,7 @@ TEST_F(CardChoiceTest, AWagonIsAsBrightAsItsReelWasOnceThatStops) {
 
 TEST_F(CardChoiceTest, ItStaysDarkFromAChestToTheLastCards) {
   const Bounds sky{{0, 0.3f}, {0.02f, 0.35f}};  // beside the cards
+  _player.Wait(1);  // until the picture stands
   const float battle = Brightness(sky);
   auto watch = [&](float seconds) {
     for (int frame = 0; float(frame) < seconds * 60; ++frame) {
