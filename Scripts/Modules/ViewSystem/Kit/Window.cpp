@@ -17,7 +17,7 @@ constexpr float UnreadSeconds = 0.5f;  // a second click of a double click comes
 // topmost is seen, also when one is part of another or they lie in different layers.
 class Backdrop final : public Component {
  public:
-  Backdrop(BaseWindow& window, UIPicture& shade) : _window(window), _shade(shade) {}
+  explicit Backdrop(UIPicture& shade) : _shade(shade) {}
   void SetPanel(SceneObject& panel) { _panel = panel.Add<UIGroup>(); }
   bool HasPanel() const { return bool(_panel); }
 
@@ -28,11 +28,11 @@ class Backdrop final : public Component {
 
   void LateFrame() override {
     if (Object().Get<UIGroup>().Alpha <= 0) return;
-    float above = 0, light = 1, strength = _strength;
+    float uncovered = 1, light = 1, strength = _strength;
     for (const Backdrop* other : _all) {
       if (other == this || other->Seen() <= 0 || other->CanvasBelow() != CanvasBelow()) continue;
       if (UITools::IsBehind(Object(), other->Object()))
-        above = std::max(above, other->_window.IsShown() ? other->Seen() : 0);
+        uncovered *= 1 - other->Seen();
       else if (other->_panel)
         light *= 1 - other->Seen() * other->_shade->Tint.a;
       else if (strength > 0)
@@ -41,7 +41,7 @@ class Backdrop final : public Component {
     if (strength > 0 && LiesOnScreen()) strength = std::max(strength, StrengthOverScreen);
 
     _shade->Tint.a = std::max(1 - (1 - strength) / std::max(light, 0.01f), 0.0f);
-    if (_panel) _panel->Alpha = 1 - above;
+    if (_panel) _panel->Alpha = uncovered;
   }
 
  private:
@@ -60,9 +60,8 @@ class Backdrop final : public Component {
   }
 
   static inline std::vector<const Backdrop*> _all;  // that are active
-  const BaseWindow& _window;                        // on the same object
   Ref<UIPicture> _shade;
-  Ref<UIGroup> _panel;  // gives way to a window above until that one begins to hide
+  Ref<UIGroup> _panel;  // gives way to the windows above it, as far as those are seen
   float _strength = 0;  // 0: its owner lets the world be
 };
 
@@ -76,7 +75,7 @@ void AddTitle(BaseWindow& window, UIPicture& sign) {
 UIPicture& AddBackdrop(BaseWindow& window, float strength) {
   UIPicture& shade = AddShade(window, Paint::Navy.WithAlpha(strength));
   shade.Object().Add<Touchable>().OnDown.Always([&window](auto&) { FinishMotion(window.Object()); });
-  window.Object().Add<Backdrop>(window, shade);
+  window.Object().Add<Backdrop>(shade);
   return shade;
 }
 

@@ -2,6 +2,7 @@
 #include "Engine/Scene/Template.hpp"
 #include "Scripts/Modules/ViewSystem/BaseButton.hpp"
 #include "Scripts/Modules/ViewSystem/BaseWindow.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 #include "Scripts/Modules/ViewSystem/UITools.hpp"
 #include "Scripts/Modules/ViewSystem/ViewConfig.hpp"
 #include "ViewTest.hpp"
@@ -23,6 +24,10 @@ struct TestWindow : BaseWindow {
   }
 };
 
+struct PanelWindow : BaseWindow {
+  void Build() { AddWindow(*this, "Panel"); }
+};
+
 class WindowTest : public ViewTest {
  protected:
   WindowTest() {
@@ -33,9 +38,10 @@ class WindowTest : public ViewTest {
     logging += window->OnShown.Connect([this] { log.push_back("shown"); });
     logging += window->OnHidden.Connect([this] { log.push_back("hidden"); });
   }
-  TestWindow* Add(ViewName name) {
-    auto& added = Instantiate<TestWindow>({EnumName(name), BuildItem<TestWindow>},
-                                          {.Parent = &canvas.Object(), .Services = &services});
+  template <class Window = TestWindow>
+  Window* Add(ViewName name) {
+    auto& added = Instantiate<Window>({EnumName(name), BuildItem<Window>},
+                                      {.Parent = &canvas.Object(), .Services = &services});
     added.SetViewName(name);
     added.HideImmediately();
     return &added;
@@ -111,6 +117,21 @@ TEST_F(WindowTest, BumpsNeverShrinkTheirTargetStepByStep) {
   EXPECT_EQ(plate.LocalScale(), Vec2(0.8f, 0.8f));
   world.Run(0.5f);
   EXPECT_EQ(plate.LocalScale(), Vec2(1, 1));
+}
+
+TEST_F(WindowTest, APanelComesBackOnlyAsTheOneAboveItFades) {
+  auto *below = Add<PanelWindow>(ViewName::SettingsPopUp), *above = Add<PanelWindow>(ViewName::TroubleNotice);
+  const UIGroup& panel = below->bumpScaleTarget->Get<UIGroup>();
+  const UIGroup& cover = above->Object().Get<UIGroup>();
+  below->Show();
+  above->Show();
+  world.Run(0.5f);
+  EXPECT_EQ(panel.Alpha, 0);
+  above->Hide();
+  while (cover.Alpha > 0) {
+    world.Frame();
+    EXPECT_NEAR(panel.Alpha, 1 - cover.Alpha, 0.01f);
+  }
 }
 
 TEST_F(WindowTest, EscapeClosesTheLastWindowThatCanBeClosed) {
