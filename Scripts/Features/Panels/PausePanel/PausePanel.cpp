@@ -31,7 +31,6 @@ void PausePanel::HideImmediately() {
 }
 
 void ConfirmLeavePopUp::Build() {
-  StandAlone(*this);
   UIRect& panel = AddWindow(*this, Text(Localization::Common::TIPS), false);
   AddNotice(panel, "icons/stage-leave", Text(Localization::Pause::EXIT_DESCRIPTION));
   UIRect& actions = AddActions(panel);

@@ -106,20 +106,6 @@ bool FillsScreen(const BaseWindow& window) {
   return object.FindChild("shade") || object.FindChild("content/ground");
 }
 
-void StandAlone(BaseWindow& window) {
-  auto covered = std::make_shared<std::vector<Ref<BaseWindow>>>();
-  window.OnShowing.Always([&window, covered] {
-    const SceneObject& layer = *window.Object().Parent();
-    for (size_t i = 0; i < layer.ChildCount(); ++i)
-      if (auto* other = layer.Child(i).Find<BaseWindow>(); other && other != &window && other->IsShown())
-        covered->emplace_back(*other)->Object().Get<UIGroup>().Alpha = 0;
-  });
-  window.OnHidden.Always([covered] {
-    for (auto& other : std::exchange(*covered, {}))
-      if (other && other->IsShown()) other->Object().Get<UIGroup>().Alpha = 1;
-  });
-}
-
 UIText& TitleOf(const UIRect& panel) { return *panel.Object().FindBelow<UIText>(Search::WithInactive); }
 
 void AddScreen(BaseWindow& window, std::string_view title) {

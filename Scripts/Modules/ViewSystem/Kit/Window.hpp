@@ -59,8 +59,4 @@ BaseButton& AddTickBox(UIParent parent, std::string_view label);
 // Whether it leaves nothing of what lies behind it to be read: a page, or a screen without a panel.
 bool FillsScreen(const BaseWindow& window);
 
-// The windows under this one give way while it is open, so that it stands over the dimmed game. Before
-// AddWindow.
-void StandAlone(BaseWindow& window);
-
 }  // namespace Game::inline ViewSystem
