@@ -15,7 +15,6 @@ constexpr ShopOfferType PageOrder[] = {ShopOfferType::StarterPack,  ShopOfferTyp
 }  // namespace
 
 void ShopPageView::Build() {
-  showDuration = hideDuration = 0.18f;
   UIRect& content = AddPage(*this, {}).content;
   scroll = AddScrollList(
                content,
