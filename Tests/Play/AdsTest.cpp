@@ -138,6 +138,30 @@ TEST_F(LateAdTest, AFilmThatHasEndedPaysWhoeverStillReachesForItsWayOut) {
   EXPECT_GT(energy.Amount(), 0);
 }
 
+TEST_F(LateAdTest, AFilmsWayOutDoesntPauseTheBattleThatGoesOnBelow) {
+  player.Tap(Localization::MainUI::PLAY);
+  player.Wait(1);
+  std::optional<Vec2> wayOut;
+  auto isFilmThere = [&] {
+    for (const Tappable& button : FindTappable())
+      if (button.path.find("AdScreen") != std::string::npos && button.object->Find<BaseButton>())
+        return wayOut = button.place, true;
+    return false;
+  };
+  Task<bool> film = InGame<IAdsService>()->TryShowReward("any", {}, {});
+  player.WaitFor("the film", isFilmThere);
+  player.WaitFor("its end", [&] { return film.IsOver(); });
+  auto& time = *InGame<TimeScaleService>();
+  for (int tries = 0; tries < 3; ++tries) {
+    player.TapAt(*wayOut);
+    player.Press(Key::Back);
+    EXPECT_FALSE(time.IsGamePaused());
+  }
+  player.Wait(0.2f);
+  player.TapAt(*wayOut);
+  EXPECT_TRUE(time.IsGamePaused()) << "the pause isn't below it";
+}
+
 TEST_F(LateAdTest, NothingFollowsWhoLeavesAPage) {
   InGame<IGeneralProgressService>()->SetLevelShowNumber(4);
   InGame<IPassengerCollectionService>()->Unlock(PassengerType::barman);

@@ -11,8 +11,8 @@
 namespace Game::inline Ads {
 namespace {
 
-constexpr float LengthOfAd = 5;     // real seconds
-constexpr int AboveAllViews = 900;  // but below the loading screen
+constexpr float LengthOfAd = 5, LateSeconds = 0.5f;  // real seconds
+constexpr int AboveAllViews = 900;                   // but below the loading screen
 
 }  // namespace
 
@@ -62,11 +62,13 @@ Task<> AdScreenPresenter::Show(AdKind kind, std::function<void(bool earned)> onC
     if (ad) ad->Destroy();
   });
   bool earned = co_await screen.Watch(kind);
-  // It fades over the answer. A late press on its X, which falls through now, finds the reward paid.
-  const Wait faded = screen.HideAsync();
+  // It fades over the answer. Who reaches for its X then would press what lies below, which is the pause in a
+  // battle, so its place takes all presses for a moment longer.
+  screen.Hide();
+  AddWideHitArea(canvas);
   pause.End();
   onClosed(earned);
-  co_await faded;
+  co_await RealSeconds(LateSeconds);
 }
 
 }  // namespace Game::inline Ads
