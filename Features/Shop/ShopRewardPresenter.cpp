@@ -25,7 +25,7 @@ void ShopRewardPanel::Build() {
   AddSign(column, Text(Localization::Common::REWARD), "sign-victory");
   _items = AddGrid(column).Name("rewards");
   AddText(column, Style::Caption.Sized(44), Text(Localization::Common::TAP_TO_COLLECT)).Height(128);
-  CloseButtons = {AddCloseSpace(Object())};
+  CloseOnceRead(*this, AddCloseSpace(Object()));
 }
 
 void ShopRewardPanel::SetData(const RewardItems& items) {

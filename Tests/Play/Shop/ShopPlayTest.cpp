@@ -79,8 +79,7 @@ struct ShopPlayTest : testing::Test {
     player->Wait(0.3f);
   }
   void Collect() {
-    WaitToSee(Localization::Common::TAP_TO_COLLECT);
-    player->TapAt({135, 100});
+    TapObject(*player, "/ShopRewardPanel/tap");
     player->Wait(0.2f);
   }
   void ExpectCountersToEqualTheWallet() {
@@ -200,6 +199,18 @@ TEST_F(ShopPlayTest, CancelEscapeAndDoubleClicksCostNothingAndGiveNothingTwice) 
   EXPECT_EQ(Balance(CurrencyType::Gem), 15);
   EXPECT_EQ(Balance(CurrencyType::Tickets), 5);
   EXPECT_EQ(HiddenAmounts(), 0);
+}
+
+TEST_F(ShopPlayTest, ADoubleClickDoesntCloseTheRewardUnread) {
+  BeginInLobby(4);
+  Give(CurrencyType::Gem, 3);
+  Service<ICurrencyRefillService>().TryRefillShortage(CurrencyType::Gears, 10);
+  TapObject(*player, "/convert");
+  for (int clicks = 0; clicks < 3; ++clicks) player->TapAt({135, 100});
+  player->Wait(0.3f);
+  EXPECT_TRUE(player->Sees(Localization::Common::TAP_TO_COLLECT));
+  Collect();
+  EXPECT_TRUE(player->NoLongerSees(Localization::Common::TAP_TO_COLLECT));
 }
 
 TEST_F(ShopPlayTest, APriceInGemsIsRedWhileTheyDontSuffice) {

@@ -114,10 +114,7 @@ void AddScreen(BaseWindow& window, std::string_view title) {
   AddTitle(window, AddSign(window, title).Width(820).Top(168));
 }
 
-UIRect& AddCelebration(BaseWindow& window, std::string_view title, std::string_view tap, const Color& light) {
-  window.showDuration = ShowSeconds, window.hideDuration = HideSeconds;
-  AddBackdrop(window, 0.95f);
-  BaseButton& area = AddTapArea(AddRestingContent(window));
+void CloseOnceRead(BaseWindow& window, BaseButton& area) {
   window.CloseButtons.push_back(area);
   auto& group = area.Object().Get<UIGroup>();
   window.OnShowing.Always([&group] {
@@ -127,6 +124,13 @@ UIRect& AddCelebration(BaseWindow& window, std::string_view title, std::string_v
       group.Interactable = true;
     });
   });
+}
+
+UIRect& AddCelebration(BaseWindow& window, std::string_view title, std::string_view tap, const Color& light) {
+  window.showDuration = ShowSeconds, window.hideDuration = HideSeconds;
+  AddBackdrop(window, 0.95f);
+  BaseButton& area = AddTapArea(AddRestingContent(window));
+  CloseOnceRead(window, area);
   UIRect& box = AddBox(area, "news").Size({ScreenFit::LayoutSize.x, 1400}).CenterY(40);
   UIRect& source = AddBox(box, "light").Size({0, 0}).Top(420);
   AddGlow(source, light, {{0, 0.85f}, {0.45f, 0.35f}, {1, 0}}).Size({1500, 1500});

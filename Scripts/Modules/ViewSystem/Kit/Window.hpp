@@ -27,6 +27,8 @@ void AddScreen(BaseWindow& window, std::string_view title);
 // Good news over the whole screen, which a tap anywhere closes: a title, rays, and the words for that tap.
 // Gives a box of 1080 x 1400 between the two, whose rays shine 420 below its upper edge.
 UIRect& AddCelebration(BaseWindow& window, std::string_view title, std::string_view tap, const Color& light);
+// A tap on the area closes the window, but not the second one of the double click that has opened it.
+void CloseOnceRead(BaseWindow& window, BaseButton& area);
 
 // A box that fills a window and is inactive while that is hidden, so that nothing in it costs any time.
 UIRect& AddRestingContent(BaseWindow& window);
