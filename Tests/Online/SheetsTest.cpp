@@ -240,6 +240,7 @@ TEST_F(SheetsTest, AMissingColumnIsNamedOnceAndNoSuccessIsReported) {
       {"level_stages_config", "level_stages", "ID", "id", "ID"},
       {"level_enemies_config", "enemy_waves", "Кол-во", "N", "Кол-во"},
       {"ab_config", "ab_flags", "PARAM_VALUE,", "VALUE,", "PARAM_VALUE"},
+      {"reactor_balance_config", "reactor_params", "PARAM_VALUE", "VALUE", "PARAM_VALUE"},
       {"cards_rarity_balance_config", "cards_exp_scripted", "exp_level", "exp", "exp_level"},
       {"slot_machine_balance_config", "slot_machine_scripted_spins", "stage", "stop", "stage"},
       {"fortune_wheel_balance_config", "fortune_wheel", "weight", "chance", "weight"},

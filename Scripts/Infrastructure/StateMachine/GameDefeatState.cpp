@@ -25,7 +25,7 @@ Task<> GameDefeatState::Enter() {
   _levelFinishProgressHandler->ResetProgress();
   _levelRunRewardsService->Reset();
   FinalCurtainUI& curtain = *_gameUIHolder->FinalCurtain;
-  // The first battle has no result, which plays it after all others.
+  // The result plays this sound, but a defeat in the first battle has none.
   if (!hasComeFar && !hasLeft) _audioService->PlaySound(SoundType::CoinLose);
   co_await (hasComeFar || hasLeft ? curtain.ShowDefeatCurtainAsync() : curtain.ShowDefeatAsync());
   EnterState<GameCleanupAndReloadState>();

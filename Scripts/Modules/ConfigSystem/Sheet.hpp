@@ -229,8 +229,8 @@ struct StrictRow {
 // A sheet of "PARAM_NAME" with "PARAM_VALUE" and "PARAM_VALUE_2".
 struct ParamRule {
   enum { VersionedIfThere, VersionedIfFilled, VersionedOnly } value;
-  Lookup lookup = Lookup::Optional;  // of the column that is asked last
-  bool endsAtEmptyName = false;      // otherwise that row is skipped
+  Lookup lookup = Lookup::Noted;  // of the column that is asked last
+  bool endsAtEmptyName = false;   // otherwise that row is skipped
 };
 struct SheetParam {
   std::string Name;

@@ -6,7 +6,7 @@ namespace {
 
 AbTestConfig ParseAbFlags(const Sheet& sheet) {
   AbTestConfig table;
-  for (const auto& [name, value] : ParamsOf(sheet.Required(), {ParamRule::VersionedIfThere, Lookup::Noted})) {
+  for (const auto& [name, value] : ParamsOf(sheet.Required(), {ParamRule::VersionedIfThere})) {
     if (!FindMember<AbFeature>(name, {.numbers = Spelling::Any, .anyCase = true}))
       Log::Config::Warn("[AbTest] unknown flag '{0}', row skipped", name);
     else if (!value.Exists)

@@ -42,8 +42,7 @@ GrabMachineBalanceConfig ParseGrabMachine(const Sheet& rewards, const Sheet& par
   ParsePriorities(rewards, table);
   const SheetFields fields = FieldsOf(table.singleParams);
   for (const SheetParam& param :
-       ParamsOf(params,
-                {.value = ParamRule::VersionedIfThere, .lookup = Lookup::Noted, .endsAtEmptyName = true})) {
+       ParamsOf(params, {.value = ParamRule::VersionedIfThere, .endsAtEmptyName = true})) {
     if (!std::ranges::count(fields, param.Name, &SheetField::Name))
       Log::Config::Info("[GrabMachine] unknown param: {0}", param.Name);
     else if (!param.Value.Exists)

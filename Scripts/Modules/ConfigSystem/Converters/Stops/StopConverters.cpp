@@ -31,8 +31,7 @@ AdBreakBalanceConfig ParseAdBreak(const Sheet& reward, const Sheet& params) {
 
   if (!params.HasText()) Log::Config::Error("[AdBreak] params sheet returned empty CSV.");
   for (const SheetParam& param :
-       ParamsOf(params,
-                {.value = ParamRule::VersionedIfFilled, .lookup = Lookup::Noted, .endsAtEmptyName = true})) {
+       ParamsOf(params, {.value = ParamRule::VersionedIfFilled, .endsAtEmptyName = true})) {
     if (!param.Value.Exists)
       Log::Config::Info("[AdBreak] missing value for param: {0}", param.Name);
     else if (!param.SetIn({{"ShowOnlyAfterStage", table.showOnlyAfterStage}}))
