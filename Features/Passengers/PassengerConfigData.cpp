@@ -124,6 +124,14 @@ std::vector<Row> AngelPassengerConfigData::GetUpgradeStats(const State& current,
            ReviveHpPercentForUpgradeState(next), Format::Percent}};
 }
 
+bool PassengerConfigData::GainsBetween(const State& current, const State& later) const {
+  return std::ranges::any_of(GetUpgradeStats(current, later),
+                             [](const Row& row) { return row.NextValue != row.CurrentValue; }) ||
+         std::ranges::any_of(_abilityValues, [&](const PassengerAbilityValue& value) {
+           return value.unlockLevel > current.LevelIndex + 1 && value.unlockLevel <= later.LevelIndex + 1;
+         });
+}
+
 // ---- abilities
 
 void PassengerConfigData::SetAbilityValues(std::vector<PassengerAbilityValue> abilityValues) {

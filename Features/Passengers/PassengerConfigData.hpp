@@ -70,6 +70,8 @@ struct PassengerConfigData {
   std::string CooldownString(Texts& texts) const;
   virtual std::vector<PassengerUpgradeStatViewData> GetUpgradeStats(const State& current,
                                                                     const State& next) const;
+  // Whether a row of the comparison changes between two levels, or an ability card opens.
+  bool GainsBetween(const State& current, const State& later) const;
 
   // ---- what abilities gain from cards
   void SetAbilityValues(std::vector<PassengerAbilityValue> abilityValues);

@@ -24,6 +24,12 @@ struct PassengersPageTest : testing::Test {
   static IPassengerCollectionService& Collection() { return *InGame<IPassengerCollectionService>(); }
   static PassengersPageController& Page() { return *InGame<PassengersPageController>(); }
   static BaseCurrencyService& Money(CurrencyType type) { return *InGame<ICurrencyWallet>()->TryGet(type); }
+  static void UnlockLevels() {
+    auto& table = const_cast<PassengerUpgradeBalanceConfig&>(
+        InGame<IConfigService>()->Get<PassengerUpgradeBalanceConfig>());
+    for (PassengerLevelData& row : table.levels) row.towerLevel = 0;
+    Money(CurrencyType::SoftCurrency).SetAmount(99'999);
+  }
   void Tap(const BaseButton& button) {
     player.TapAt(button.ButtonRect().AreaInWindow().Center());
     player.Wait(0.5f);
@@ -89,6 +95,49 @@ TEST_F(PassengersPageTest, TheNoteOfAnUpgradeStandsBelowTheValuesThatItChanged) 
                 ->statsRoot->Get<UIRect>()
                 .AreaInWindow()
                 .min.y);
+}
+
+TEST_F(PassengersPageTest, AValueThatReadsAsBeforeIsNoGain) {
+  UnlockLevels();
+  for (auto [kind, level, gains] : {std::tuple(barman, 10, 1), {ninja, 6, 2}}) {
+    Collection().ResetCollection();
+    Collection().SetLevel(kind, level - 1);
+    Collection().AddCards(kind, 30);
+    player.Wait(0.1f);
+    Tap(Page().TryGetFirstUpgradeablePassenger().value().button);
+    auto& views = *InGame<IViewService>();
+    const auto& info = *views.GetView<PassengerInfoPopUp>(ViewName::PassengerInfoPopUp);
+    const auto& cooldown = info.statsRoot->Child(1).Get<StatRowView>();
+    EXPECT_EQ(cooldown.nextValueText->Style() == cooldown.valueText->Style(), gains == 1);
+    Tap(*Page().UpgradeButton());
+    const auto notes = views.GetView<InfoTooltipPanel>(ViewName::InfoTooltipPanel)->Notes();
+    const auto rows = notes.at(0)->Object().FindAllBelow<InfoStatView>();
+    ASSERT_EQ(rows.size(), size_t(gains));
+    EXPECT_EQ(rows.back()->Object().FindAllBelow<UIText>().back()->Text().find("0s"), std::string::npos);
+    player.Press(Key::Back);
+    player.Wait(2);
+  }
+}
+
+TEST_F(PassengersPageTest, TheHighestLevelIsToldAndNotSold) {
+  Collection().SetLevel(angel, 10);
+  Collection().AddCards(angel, 99);
+  Money(CurrencyType::SoftCurrency).SetAmount(99'999);
+  player.Wait(0.1f);
+  EXPECT_FALSE(Page().TryGetFirstUpgradeablePassenger());
+  EXPECT_TRUE(player.Sees(Localization::Common::MAX));
+  player.Tap("Lv. 11");
+  player.Wait(0.5f);
+  EXPECT_TRUE(player.Sees(Localization::Common::MAX_LEVEL_REACHED));
+  EXPECT_FALSE(Page().UpgradeButton()->IsVisibleAndInteractable());
+  EXPECT_FALSE(player.Sees(Localization::Passengers::REACH_TRAIN_LEVEL));
+}
+
+TEST_F(PassengersPageTest, WhoHelpsOnceABattleHasNoCooldownToCompare) {
+  Collection().SetLevel(dronePilot, 3);
+  player.Tap("Lv. 4");
+  player.Wait(0.5f);
+  EXPECT_TRUE(player.Sees("ui/stats/dmg") && !player.Sees(Localization::Stats::COOLDOWN));
 }
 
 TEST_F(PassengersPageTest, TheLightOfASummonIsThatOfItsRarestCard) {
@@ -162,10 +211,7 @@ TEST_F(PassengersPageTest, AFreeSummonNeedsAWholeFilmAndComesBackAtMidnight) {
 }
 
 TEST_F(PassengersPageTest, NewAbilityCardsAreShownAndThePopUpComesBackHoweverThatEnds) {
-  auto& table = const_cast<PassengerUpgradeBalanceConfig&>(
-      InGame<IConfigService>()->Get<PassengerUpgradeBalanceConfig>());
-  for (PassengerLevelData& row : table.levels) row.towerLevel = 0;
-  Money(CurrencyType::SoftCurrency).SetAmount(99'999);
+  UnlockLevels();
   Collection().AddCards(barman, 23);  // up to level 6
   Tap(Page().TryGetFirstUpgradeablePassenger().value().button);
   Tap(*Page().UpgradeButton());

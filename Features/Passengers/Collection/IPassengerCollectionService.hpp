@@ -26,6 +26,7 @@ class IPassengerCollectionService {
   virtual void MarkNewPassengersAsSeen() = 0;
 
   // ---- the next level
+  virtual bool IsMaxLevel(PassengerType type) const = 0;  // no later one would bring anything
   virtual bool HasEnoughCards(PassengerType type) const = 0;
   virtual bool HasEnoughCurrency(PassengerType type) const = 0;
   virtual int GetRequiredTowerLevel(PassengerType type) const = 0;
@@ -33,7 +34,7 @@ class IPassengerCollectionService {
   virtual bool CanUpgrade(PassengerType type) const = 0;
   virtual bool TryUpgrade(PassengerType type) = 0;
 
-  // ---- all levels that can be paid, up to one that is free
+  // ---- all levels that can be paid, up to the highest or one that is free
   virtual int64_t GetMaxUpgradeCost(PassengerType type) const = 0;  // coins
   virtual int TryUpgradeMax(PassengerType type) = 0;                // gives their number
 };

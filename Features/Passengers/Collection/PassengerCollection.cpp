@@ -71,8 +71,17 @@ int PassengerCollectionService::GetRequiredTowerLevel(PassengerType type) const 
   return _balance->GetTowerLevelToUpgrade(type, GetLevel(type));
 }
 
+// A level that changes nothing may lead to better ones, so it is compared with the last of all.
+bool PassengerCollectionService::IsMaxLevel(PassengerType type, int levelIndex) const {
+  const auto passenger = _passengerHolder->GetSpecial(type);
+  return !passenger ||
+         !passenger->ConfigData->GainsBetween(_balance->GetUpgradeState(type, levelIndex),
+                                              _balance->GetUpgradeState(type, HighestSavedLevel));
+}
+
 bool PassengerCollectionService::CanUpgrade(PassengerType type) const {
-  return IsUnlocked(type) && HasEnoughTowerLevel(type) && HasEnoughCards(type) && HasEnoughCurrency(type);
+  return IsUnlocked(type) && !IsMaxLevel(type) && HasEnoughTowerLevel(type) && HasEnoughCards(type) &&
+         HasEnoughCurrency(type);
 }
 
 bool PassengerCollectionService::TryUpgrade(PassengerType type) {
@@ -92,7 +101,7 @@ int PassengerCollectionService::TryUpgradeMax(PassengerType type) {
 PassengerCollectionService::Purchase PassengerCollectionService::PlanMaxUpgrade(PassengerType type) const {
   Purchase sum;
   if (!IsUnlocked(type)) return sum;
-  for (int level = GetLevel(type); level < HighestSavedLevel; ++level) {
+  for (int level = GetLevel(type); !IsMaxLevel(type, level); ++level) {
     const int cards = _balance->GetCardsToUpgrade(type, level);
     const int64_t coins = _balance->GetCoinsToUpgrade(type, level);
     const bool isFree = cards < 1 && coins < 1;

@@ -23,6 +23,7 @@ class PassengerCollectionService final : public IPassengerCollectionService {
   void ResetCollection() override;
   void MarkPassengerAsSeen(PassengerType type) override;
   void MarkNewPassengersAsSeen() override;
+  bool IsMaxLevel(PassengerType type) const override { return IsMaxLevel(type, GetLevel(type)); }
   bool HasEnoughCards(PassengerType type) const override;
   bool HasEnoughCurrency(PassengerType type) const override;
   int GetRequiredTowerLevel(PassengerType type) const override;
@@ -43,12 +44,14 @@ class PassengerCollectionService final : public IPassengerCollectionService {
   PassengerCollectionData* Find(PassengerType type) const { return _progress->Model().Passengers.Find(type); }
   BaseCurrencyService& Coins() const { return *_wallet->TryGet(CurrencyType::SoftCurrency); }
   int TowerLevel() const { return _towerLeveling->CurrentLevel() - 1; }  // as the table counts it
+  bool IsMaxLevel(PassengerType type, int levelIndex) const;
   Purchase PlanMaxUpgrade(PassengerType type) const;
   void Buy(PassengerType type, const Purchase& purchase);
   void SaveAndNotify();
 
   Inject<IPassengerUpgradeProgress> _progress;
   Inject<IPassengerUpgradeBalanceService> _balance;
+  Inject<IPassengerHolder> _passengerHolder;
   Inject<ICurrencyWallet> _wallet;
   Inject<ITowerLevelingService> _towerLeveling;
 };

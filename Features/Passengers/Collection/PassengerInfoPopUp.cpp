@@ -1,8 +1,16 @@
 #include "Features/Passengers/Collection/PassengerInfoPopUp.hpp"
 
+#include "Engine/Data/ParseNumber.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 
 namespace Game::inline Passengers {
+namespace {
+
+std::string_view PatternOf(const PassengerUpgradeStatViewData& stat) {
+  return stat.ValueFormat == PassengerUpgradeStatValueFormat::Seconds ? "0.#" : "0";
+}
+
+}  // namespace
 
 // ---- PassengerAbilityUnlockItemView
 
@@ -60,9 +68,17 @@ std::string_view PassengerUpgradeStatViewFactory::IconOf(const Stat& stat) const
 
 std::string PassengerUpgradeStatViewFactory::Format(const Stat& stat, float value) const {
   if (stat.ValueFormat == PassengerUpgradeStatValueFormat::Seconds)
-    return _localizationService->Number(value, "0.#") +
+    return _localizationService->Number(value, PatternOf(stat)) +
            _localizationService->Localize(Localization::Time::SECONDS, "s");
-  return FormatNumber(value, "0") + (stat.ValueFormat == PassengerUpgradeStatValueFormat::Percent ? "%" : "");
+  return FormatNumber(value, PatternOf(stat)) +
+         (stat.ValueFormat == PassengerUpgradeStatValueFormat::Percent ? "%" : "");
+}
+
+float PassengerUpgradeStatViewFactory::GainOf(const Stat& stat) const {
+  auto read = [&stat](float value) {
+    return ParseNumber<float>(FormatNumber(value, PatternOf(stat))).value_or(value);
+  };
+  return read(stat.NextValue) - read(stat.CurrentValue);
 }
 
 // ---- PassengerInfoPopUp
@@ -145,6 +161,12 @@ void PassengerInfoPopUp::BuildUpgrade(UIRect& panel) {
   upgradePriceBack = price.Object();
   upgradePriceText = price.Object().FindBelow<UIText>(Search::WithInactive);
   upgradeIndicator = AddPicture(*upgradeButton, "icons/upgrade").Size({96, 96}).Right(-30).Top(-36).Object();
+
+  UIPicture& last = AddPicture(room, "panel-well").FillX().Height(112);
+  maxLevelGroup = last.Object();
+  AddText(last, Style::Amount.In(Paint::Brass), Text(Localization::Common::MAX_LEVEL_REACHED))
+      .FillX(40, 40)
+      .FillY();
 
   UIPicture& lock = AddPicture(room, "panel-well").FillX().Height(160);
   towerLevelLockGroup = lock.Object();

@@ -40,6 +40,8 @@ class IPassengerUpgradeStatViewFactory {
   virtual std::string_view IconOf(const Stat& stat) const = 0;
   // "148", "30%" or "5.5s".
   virtual std::string Format(const Stat& stat, float value) const = 0;
+  // Between the two values as they are read, so 0 when they read alike.
+  virtual float GainOf(const Stat& stat) const = 0;
 };
 
 class PassengerUpgradeStatViewFactory final : public IPassengerUpgradeStatViewFactory {
@@ -49,6 +51,7 @@ class PassengerUpgradeStatViewFactory final : public IPassengerUpgradeStatViewFa
   std::string NameOf(const Stat& stat) const override;
   std::string_view IconOf(const Stat& stat) const override;
   std::string Format(const Stat& stat, float value) const override;
+  float GainOf(const Stat& stat) const override;
 
  private:
   Inject<ILocalizationService> _localizationService;
@@ -70,6 +73,8 @@ class PassengerInfoPopUp final : public LocalizedWindow {
   Ref<BaseButton> upgradeButton;
   Ref<UIText> upgradeText, upgradePriceText;
   Ref<SceneObject> upgradePriceBack, upgradeIndicator;
+  // In place of the button at the highest level.
+  Ref<SceneObject> maxLevelGroup;
   // In place of the button while the train's level is too low.
   Ref<SceneObject> towerLevelLockGroup;
   Ref<UIText> requiredTowerLevelText;

@@ -80,9 +80,14 @@ void PassengerInfoPopUpController::RefreshHeader(int levelIndex) {
   _view->lvlText->SetText(
       FillText(_localizationService->Localize(Localization::Common::LEVEL_SHORT_FORMAT), levelIndex + 1));
   _view->ShowFigure(_config->viewConfig->figure);
-  _view->cardsProgress->SetCards(_collection->GetCards(Kind()),
-                                 _balance->GetCardsToUpgrade(Kind(), levelIndex),
-                                 _collection->CanUpgrade(Kind()));
+  ShowCards(*_view->cardsProgress, Kind());
+}
+
+void PassengerInfoPopUpController::ShowCards(CardsBar& bar, PassengerType kind) const {
+  if (_collection->IsMaxLevel(kind))
+    return bar.SetMax(_localizationService->Localize(Localization::Common::MAX));
+  bar.SetCards(_collection->GetCards(kind), _balance->GetCardsToUpgrade(kind, _collection->GetLevel(kind)),
+               _collection->CanUpgrade(kind));
 }
 
 void PassengerInfoPopUpController::RefreshAbilityCards() {
@@ -110,12 +115,14 @@ void PassengerInfoPopUpController::ShowAbility(PassengerAbilityUnlockItemView& c
 }
 
 void PassengerInfoPopUpController::RefreshUpgradeButton() {
-  const bool hasTowerLevel = _collection->HasEnoughTowerLevel(Kind()), can = _collection->CanUpgrade(Kind());
+  const bool isMax = _collection->IsMaxLevel(Kind()), can = _collection->CanUpgrade(Kind());
+  const bool hasTowerLevel = _collection->HasEnoughTowerLevel(Kind());
   // Of all levels that can be paid, or in red of the one for which only coins are missing.
   const int64_t cost = LacksOnlyCoins() ? NextPrice() : _collection->GetMaxUpgradeCost(Kind());
-  _view->towerLevelLockGroup->SetActive(!hasTowerLevel);
+  _view->maxLevelGroup->SetActive(isMax);
+  _view->towerLevelLockGroup->SetActive(!isMax && !hasTowerLevel);
   _view->requiredTowerLevelText->SetText(std::to_string(_collection->GetRequiredTowerLevel(Kind())));
-  _view->upgradeButton->Object().SetActive(hasTowerLevel);
+  _view->upgradeButton->Object().SetActive(!isMax && hasTowerLevel);
   _view->upgradeButton->SetActiveState(can);
   _view->upgradeIndicator->SetActive(can);
   _view->upgradePriceText->SetText(std::to_string(cost));
@@ -160,7 +167,8 @@ void PassengerInfoPopUpController::ShowGains(int fromLevelIndex, int toLevelInde
   std::vector<StatVisualTooltip> rows;
   for (const PassengerUpgradeStatViewData& stat :
        ComparedStats(Data(), StateAt(fromLevelIndex), StateAt(toLevelIndex))) {
-    const float gain = stat.NextValue - stat.CurrentValue;
+    const float gain = _statViewFactory->GainOf(stat);
+    if (gain == 0) continue;
     rows.push_back({std::string(_statViewFactory->IconOf(stat)), _statViewFactory->NameOf(stat),
                     (gain > 0 ? "+" : "") + _statViewFactory->Format(stat, gain), StatStatusType::UP});
   }

@@ -23,6 +23,8 @@ class PassengerInfoPopUpController final {
   BaseButton* UpgradeButton() const {
     return _view ? _view->upgradeButton.Get() : nullptr;
   }  // from the first showing on
+  // The cards that he has towards the next level, also on the page.
+  void ShowCards(CardsBar& bar, PassengerType kind) const;
 
  private:
   PassengerConfigData& Data() const { return *_config->ConfigData; }

@@ -88,13 +88,12 @@ void PassengersPageController::Refresh() {
 
 void PassengersPageController::RefreshCard(const Card& card) const {
   const PassengerType kind = card.Kind();
-  const int level = _collection->GetLevel(kind);
   card.item->SetPassenger(*card.config, _collection->IsUnlocked(kind));
   card.item->newGroup->SetActive(_collection->IsNew(kind));
   card.item->lvlText->SetText(
-      FillText(_localizationService->Localize(Localization::Common::LEVEL_SHORT_FORMAT), level + 1));
-  card.item->cardsProgress->SetCards(_collection->GetCards(kind), _balance->GetCardsToUpgrade(kind, level),
-                                     _collection->CanUpgrade(kind));
+      FillText(_localizationService->Localize(Localization::Common::LEVEL_SHORT_FORMAT),
+               _collection->GetLevel(kind) + 1));
+  _infoPopUp->ShowCards(*card.item->cardsProgress, kind);
 }
 
 void PassengersPageController::OnCardClicked(const Card& card) {

@@ -106,6 +106,34 @@ TEST_F(PassengerCollectionTest, AnUpgradeTakesThePriceThatItShowedAndReachesTheC
   EXPECT_EQ(Data(barman).levelIndex(), 3);
 }
 
+TEST_F(PassengerCollectionTest, LevelsAreSoldWhileALaterOneBringsSomething) {
+  for (PassengerLevelData& row : Table().levels) row.towerLevel = 0;
+  auto buyAll = [&](PassengerType kind) {
+    collection.ResetCollection();
+    collection.Unlock(kind);
+    collection.AddCards(kind, 5000);
+    Money(CurrencyType::SoftCurrency).SetAmount(10'000'000);
+    return collection.TryUpgradeMax(kind);
+  };
+  for (const auto& special : Get<IPassengerHolder>().GetAllSpecials()) {
+    const PassengerType kind = special->ConfigData->passengerType;
+    const int levels = buyAll(kind);
+    if (kind == leprechaun)
+      EXPECT_EQ(levels, 0);
+    else if (kind == angel)
+      EXPECT_EQ(levels, 10);
+    else
+      EXPECT_GT(levels, 30) << EnumName(kind);
+  }
+
+  // The later levels open ability cards, and nothing else.
+  Table().levels = {{.level = 1, .cards = 1}};
+  Table().cycleRows.clear();
+  EXPECT_EQ(buyAll(barman), 9);
+  EXPECT_FALSE(collection.TryUpgrade(barman));
+  EXPECT_EQ(buyAll(angel), 0);
+}
+
 TEST_F(PassengerCollectionTest, ASummonTakesTokensOrElseGems) {
   Money(CurrencyType::PassengerTokens).SetAmount(99);
   Money(CurrencyType::Gem).SetAmount(130);

@@ -13,6 +13,7 @@ constexpr float NowColumn = 330, ArrowColumn = 214, NextColumn = 98;  // their m
 constexpr float StatColumnWidth = 176;
 constexpr Punch StatPunch{.by = {0.15f, 0.15f}, .seconds = 0.8f, .vibrato = 2, .elasticity = 1};
 
+constexpr TextRole StatValue = Style::Amount.Sized(44);
 constexpr TextRole SummonLetters = Style::Title.Sized(44).In(Paint::White).Outlined(4, 2);
 
 SummonButtonView AddSummonButton(UIParent row, ButtonKind kind) {
@@ -81,6 +82,11 @@ void CardsBar::SetCards(int held, int needed, bool canUpgrade) {
   upgradeArrow->SetActive(canUpgrade);
 }
 
+void CardsBar::SetMax(std::string_view text) {
+  SetCards(0, 0, false);
+  progressText->SetText(text);
+}
+
 CardsBar& AddCardsBar(UIParent parent, float height) {
   Slider& bar = AddBar(parent, BarKind::Experience, height);
   auto& cards = bar.Object().Add<CardsBar>();
@@ -107,6 +113,7 @@ void StatRowView::SetData(std::string_view name, std::string_view value, std::st
   statNameText->SetText(name);
   SetStatValue(*valueText, _valueTween, value, animate);
   SetStatValue(*nextValueText, _nextValueTween, nextValue, animate);
+  nextValueText->SetStyle(nextValue == value ? StatValue : StatValue.In(Paint::Green));
 }
 
 void StatRowView::Disabled() {
@@ -120,9 +127,9 @@ StatRowView& AddStatRow(UIParent parent) {
   row.statIcon = AddPicture(well, "icons/attack").Size({66, 66}).Left(25);
   row.statNameText =
       AddText(well, Style::Label.Left(), "").FillX(110, NowColumn + StatColumnWidth / 2).FillY();
-  row.valueText = AddStatColumn(well, Style::Amount.Sized(44), "", NowColumn);
+  row.valueText = AddStatColumn(well, StatValue, "", NowColumn);
   AddPicture(well, "icons/next").Size({44, 44}).Right(ArrowColumn - 22).Tint.a = 0.6f;
-  row.nextValueText = AddStatColumn(well, Style::Amount.Sized(44).In(Paint::Green), "", NextColumn);
+  row.nextValueText = AddStatColumn(well, StatValue, "", NextColumn);
   return row;
 }
 

@@ -52,6 +52,7 @@ class CardsBar final : public Component, public Placed<CardsBar> {
   Ref<SceneObject> upgradeArrow;
 
   void SetCards(int held, int needed, bool canUpgrade);
+  void SetMax(std::string_view text);  // no card is needed any more
 };
 // As wide as its parent until it is told otherwise.
 CardsBar& AddCardsBar(UIParent parent, float height = 48);
@@ -62,7 +63,7 @@ class StatRowView final : public Component, public Placed<StatRowView> {
   Ref<UIPicture> statIcon;
   Ref<UIText> statNameText, valueText, nextValueText;
 
-  // With `animate` a value that has changed is punched.
+  // With `animate` a value that has changed is punched. A next value that reads like this one is no gain.
   void SetData(std::string_view name, std::string_view value, std::string_view nextValue,
                std::string_view icon, bool animate);
 
