@@ -42,12 +42,11 @@ void LetterQuads::Draw(DrawList& list, const Affine& place, Vec2 origin,
 
   Affine quads = place * Affine{1 / _scale, 0, 0, 1 / _scale, origin.x, origin.y};
   std::span<const Quad> grown = look.outline > 0 ? _outlines : _letters;
-  const uint32_t dark[] = {look.outlineColor};
   if (look.shadow > 0) {
     float lower = std::max(std::round(look.shadow * _scale), 1.0f);
-    Add(list, quads * Affine{1, 0, 0, 1, 0, -lower}, grown, dark);
+    Add(list, quads * Affine{1, 0, 0, 1, 0, -lower}, grown, look.outlineColors);
   }
-  if (look.outline > 0) Add(list, quads, grown, dark);
+  if (look.outline > 0) Add(list, quads, grown, look.outlineColors);
   Add(list, quads, _letters, look.colors);
 }
 

@@ -25,7 +25,7 @@ class LetterQuads {
   struct Look {
     float size = 0, outline = 0, shadow = 0;  // in layout pixels
     std::span<const uint32_t> colors;         // packed, for the letters
-    uint32_t outlineColor = 0;
+    std::span<const uint32_t> outlineColors;  // the same for their outlines; a single one is for all
   };
 
   // To be called when the letters, their size or their outline have changed.

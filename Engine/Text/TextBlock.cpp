@@ -197,12 +197,14 @@ Vec2 TextBlock::WantedSize(float width) {
 void TextBlock::Draw(DrawList& list, const Affine& place, const Color& tint) {
   if (_text.empty() || tint.a <= 0) return;
   Arrange();
-  static std::vector<uint32_t> colors;
+  static std::vector<uint32_t> colors, outlines;
   colors.assign(1, PackColor(_style.color * tint));
   for (const Color& color : _rich.palette)
     colors.push_back(PackColor(color.WithAlpha(_style.color.a) * tint));
+  outlines.assign(colors.size(), PackColor(_style.outlineColor * tint));
+  if (_style.outlinesMarks) outlines[0] = 0;
   _quads.Draw(list, place, Origin(), _letters,
-              {_letterSize, _style.outline, _style.shadow, colors, PackColor(_style.outlineColor * tint)});
+              {_letterSize, _style.outline, _style.shadow, colors, outlines});
   for (const auto& [picture, area] : _sprites)
     list.DrawSized(*picture, place * Affine::Make(Origin(), 0, {1, 1}), area, 1, Color().WithAlpha(tint.a));
 }

@@ -20,6 +20,7 @@ struct TextStyle {
   float outline = 0;  // width of the line around the letters
   float shadow = 0;   // the outlined letters once more in the outline's colour, lower by so much
   Color outlineColor = Color::Hex(0x1E1A2B);
+  bool outlinesMarks = false;  // only letters that a tag colours get their line and shadow
 
   TextAlign align = TextAlign::Center;
   TextPlace place = TextPlace::Middle;

@@ -30,7 +30,7 @@ void BlockInfoView::Setup(float health, float defence) {
 
 void SkillTooltipPopUp::Build() {
   _skillName = AddText(*this, Style::Amount.Sized(44).In(Paint::Ink), "");
-  _skillDescription = AddText(*this, Style::Running.In(Paint::Ink), "");
+  _skillDescription = AddText(*this, Style::Running.In(Paint::Ink).MarksRimmed(), "");
   _blockInfoView = AddRow(*this, {.spacing = 36}).Object().Add<BlockInfoView>();
   _blockInfoView->Build();
   MakeButton<StillButton>(Object().Get<UIPicture>()).OnClicked.Always([this] { Hide(); });

@@ -41,10 +41,15 @@ TEST(WeaponStatTextTest, ValuesAndChangesReadAsThePlayerExpects) {
     PlayerWeaponPartBufType type;
     float value;
     std::string_view text, change;
-  } cases[] = {{DMG, 1234.4f, "+1,234", "+1,234"},     {DMG, 0.35f, "+0.4", "+0.4"},
-               {DMG, 1.42f, "+1.4", "+1.4"},           {DMG, 10.4f, "+10", "+10"},
-               {CritChance, 12.5f, "12.5%", "+12.5%"}, {CritDamage, 20, "+20%", "+20%"},
-               {ShootBulletCount, 1.9f, "+1", "+1"},   {DMG, 0, "+0", ""}};
+  } cases[] = {{DMG, 1234.4f, "+1,234", "+1,234"},
+               {DMG, 0.35f, "+0.4", "+0.4"},
+               {DMG, 1.42f, "+1.4", "+1.4"},
+               {DMG, 11.4f, "+11.4", "+11.4"},
+               {DMG, 30.4f, "+30", "+30"},
+               {CritChance, 12.5f, "12.5%", "+12.5%"},
+               {CritDamage, 20, "+20%", "+20%"},
+               {ShootBulletCount, 1.9f, "+1", "+1"},
+               {DMG, 0, "+0", ""}};
   FileTexts english, german("de");
   for (auto& [type, value, text, change] : cases) {
     EXPECT_EQ(FormatWeaponStat(type, value, english), text);

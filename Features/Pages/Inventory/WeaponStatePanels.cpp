@@ -100,7 +100,9 @@ void PlayerWeaponCleanupPanel::Build() {
   UIPicture& damage = AddBoard(panel, "icons/attack", Text(Localization::Stats::TOTAL_DAMAGE));
   damage.Object().FindBelow<UIText>(Search::WithInactive)->Width(290);
   // From what the dirt leaves to what cleaning gives back.
-  AfterCleanDamageText = AddText(damage, Style::Amount.Sized(50).Right(), "").Size({170, 80}).Right(280);
+  // The colours of dirt are made for paper.
+  AfterCleanDamagePaper = AddPicture(damage, "row-single").Size({176, 84}).Right(276).Object();
+  AfterCleanDamageText = AddText(damage, Style::Amount.Sized(50), "").Size({152, 80}).Right(288);
   AddPicture(damage, "icons/next").Size({52, 52}).Right(212);
   CurrentDamageText = AddText(damage, Style::Amount.Sized(58), "").Size({180, 80}).Right(28);
 
@@ -159,9 +161,11 @@ void PlayerWeaponCleanupPanelController::Refresh() {
   if (!badge.empty()) _view->StatusBadge->Show(badge);
 
   _view->CurrentDamageText->SetText(NumbersConverter::ConvertDamage(weapons.GetFinalDamage(_weaponType)));
+  const float debuff = _balanceService->GetDirtinessDebuffPercent(cleanliness);
+  _view->AfterCleanDamagePaper->SetActive(debuff != 0);
   _view->AfterCleanDamageText->SetText(
       WithColor(NumbersConverter::ConvertDamage(weapons.GetFinalDamageWithDirtiness(_weaponType)),
-                StateColor(_balanceService->GetDirtinessDebuffPercent(cleanliness), "FFFFFF")));
+                StateColor(debuff, "FFFFFF")));
   const int64_t cost = weapons.GetCleanCost(_weaponType);
   TextOn(*_view->CleanButton, 1).SetText(OwnedOfCost(_oilerCurrencyService->Amount(), cost));
   _view->CleanButton->Object().SetActive(weapons.IsWeaponDirty(_weaponType));

@@ -43,6 +43,7 @@ class PlayerWeaponCleanupPanel final : public LocalizedWindow {
  public:
   Ref<UIText> PercentText;
   Ref<UIText> CurrentDamageText, AfterCleanDamageText;  // of the clean gun, and of the gun as it is
+  Ref<SceneObject> AfterCleanDamagePaper;
   Ref<UIPicture> WeaponPreview, StatusBadge;
   Ref<BaseButton> CleanButton, InfoButton;
 

@@ -154,13 +154,16 @@ TEST(TextBlockTest, ColorsNeedNoNewLayout) {
   Drawn(text);
   TextStyle style = text.Style();
   style.color = Color::Hex(0x00FF00);
-  text.SetStyle(style);
-  DrawList list;
-  text.Draw(list, {}, Color{1, 1, 1, 0.5f});
-  std::vector<uint32_t> colors;
-  for (size_t i = 0; i < list.Vertices().size(); i += 4) colors.push_back(list.Vertices()[i].color);
-  uint32_t ink = PackColor(style.outlineColor.WithAlpha(0.5f));
-  EXPECT_THAT(colors, ElementsAreArray({ink, ink, 0x8000FF00u, 0x800000FFu}));
+  const uint32_t ink = PackColor(style.outlineColor.WithAlpha(0.5f));
+  for (bool outlinesMarks : {false, true}) {
+    style.outlinesMarks = outlinesMarks;
+    text.SetStyle(style);
+    DrawList list;
+    text.Draw(list, {}, Color{1, 1, 1, 0.5f});
+    std::vector<uint32_t> colors;
+    for (size_t i = 0; i < list.Vertices().size(); i += 4) colors.push_back(list.Vertices()[i].color);
+    EXPECT_THAT(colors, ElementsAreArray({outlinesMarks ? 0 : ink, ink, 0x8000FF00u, 0x800000FFu}));
+  }
 }
 
 TEST(TextTagsTest, SizesCellsAndSpritesTakeTheirRoom) {

@@ -9,6 +9,7 @@ namespace {
 using BufType = PlayerWeaponPartBufType;
 
 constexpr std::string_view BetterColor = "#00AE1A", WorseThanColor = "#DF3B2B", MissingStatText = "—";
+constexpr float MostWithTenths = 30;  // points of damage
 // Layout pixels. The middles of the columns count from the right edge.
 constexpr float StatRowHeight = 88, StatColumnWidth = 180, CurrentColumn = 290, NewColumn = 104;
 
@@ -20,11 +21,11 @@ bool IsChance(BufType type) {
          type == ExplosionBullet || type == Bleeding;
 }
 
-// Without a sign. Parts and their levels bring few points of damage at first, so tenths count there.
+// Without a sign. A level of a part brings less than a point of damage at first, so tenths count there.
 std::string FormatAmount(BufType type, float value, ILocalizationService& texts) {
   if (IsCount(type)) return std::to_string(int(value));
   if (type != BufType::DMG) return texts.Number(value) + "%";
-  if (value >= 10 || value <= 0) return NumbersConverter::ConvertDamage(value);
+  if (value >= MostWithTenths || value <= 0) return NumbersConverter::ConvertDamage(value);
   return texts.Number(std::max(value, 0.1f), "0.#");
 }
 
@@ -67,7 +68,7 @@ void PlayerWeaponStatsWindow::AddGroup(std::string_view titleKey, std::span<cons
                   CurrentColumn);
     AddStatColumn(header, Style::Caption.Sized(30), texts.Localize(Localization::Common::NEW), NewColumn);
   }
-  constexpr TextRole Value = Style::Amount.In(Color::Hex(0x51545A));
+  constexpr TextRole Value = Style::Amount.In(Color::Hex(0x51545A)).MarksRimmed();
   for (size_t i = 0; i < rows.size(); ++i) {
     UIPicture& paper = AddPicture(group, PaperRow(i, rows.size()))
                            .FillX()
@@ -128,8 +129,10 @@ void PlayerWeaponStatsViewFactory::CreateComparisonGroupView(const WeaponPart* c
 
 void PlayerWeaponStatsViewFactory::CreateWeaponDmgView(PlayerWeaponType weapon, UIRect& parent) {
   auto& weapons = *_playerWeaponService;
-  const float now = weapons.GetFinalDamageWithDirtiness(weapon);
-  const float next = weapons.GetFinalDamageAtNextRank(weapon) * weapons.GetDirtinessDamageMultiplier(weapon);
+  // A gun has whole points, as on its page.
+  const float now = std::round(weapons.GetFinalDamageWithDirtiness(weapon));
+  const float next =
+      std::round(weapons.GetFinalDamageAtNextRank(weapon) * weapons.GetDirtinessDamageMultiplier(weapon));
   CreateWindow(parent).SetRows(std::array{Compare(BufType::DMG, &now, &next)}, true);
 }
 

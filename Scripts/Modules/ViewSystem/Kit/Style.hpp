@@ -49,6 +49,10 @@ struct TextRole : TextStyle {
   constexpr TextRole Outlined(float line = 5, float drop = 3) const {
     return With(&TextStyle::outline, line).With(&TextStyle::shadow, drop);
   }
+  // A thin rim for gains and losses among ink on paper, where their colours are too pale.
+  constexpr TextRole MarksRimmed() const {
+    return With(&TextStyle::outline, 2.0f).With(&TextStyle::outlinesMarks, true);
+  }
 };
 
 namespace Style {
