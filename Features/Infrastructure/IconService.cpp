@@ -181,9 +181,9 @@ constexpr HeroSkinViewEntry FullSkin(std::string_view id, std::string_view figur
 constexpr HeroSkinViewEntry DefaultSkin =
     FullSkin("", "crew-hero", "icons/face-hero", "icons/face-hero", "game-look-hero");
 constexpr HeroSkinViewEntry Skins[] = {
-    BodySkin("body_starter", "hero-body-starter", "icons/face-body-starter", "game-look-body-starter"),
-    BodySkin("body_rank_2", "hero-body-rank-2", "icons/face-body-rank-2", "game-look-body-rank-2"),
-    BodySkin("body_boss_5", "hero-body-boss-5", "icons/face-body-boss-5", "game-look-body-boss-5"),
+    BodySkin("body_starter", "hero-body-starter", "icons/costume-body-starter", "game-look-body-starter"),
+    BodySkin("body_rank_2", "hero-body-rank-2", "icons/costume-body-rank-2", "game-look-body-rank-2"),
+    BodySkin("body_boss_5", "hero-body-boss-5", "icons/costume-body-boss-5", "game-look-body-boss-5"),
     HeadSkin("head_starter", "hero-head-starter", "icons/face-head-starter", "game-look-head-starter"),
     HeadSkin("head_rank_3", "hero-head-rank-3", "icons/face-head-rank-3", "game-look-head-rank-3"),
     HeadSkin("head_passenger_gorgon", "hero-head-passenger-gorgon", "icons/face-head-passenger-gorgon",
