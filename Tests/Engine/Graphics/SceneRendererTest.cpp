@@ -127,6 +127,7 @@ TEST(CameraTest, PointsConvertInWindowsOfAnyShape) {
     EXPECT_NEAR(camera.WorldToWindow(low).x, corner.x, 1e-2);
     EXPECT_NEAR(camera.WindowToWorld(window / 2).y, 5, 1e-4);
     EXPECT_NEAR(camera.WorldToView({100, 5}).x, 0.5f, 1e-4);
+    camera.Lead = {0.5f, -2};
     Vec2 point{101, 7}, there = camera.WorldToWindow(point), back = camera.WindowToWorld(there);
     EXPECT_NEAR(back.x, 101, 1e-3);
     EXPECT_NEAR(back.y, 7, 1e-3);
@@ -134,6 +135,7 @@ TEST(CameraTest, PointsConvertInWindowsOfAnyShape) {
     Vec2 onScreen = camera.ToScreen().Point(point);
     EXPECT_NEAR((onScreen.x + 1) / 2 * window.x, there.x, 0.05);
     EXPECT_NEAR((onScreen.y + 1) / 2 * window.y, there.y, 0.05);
+    camera.Lead = {};
   }
   ScreenFit::SetCurrent(ScreenFit());
   rig.SetActive(false);
