@@ -11,6 +11,7 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/RenderTexture.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/Tween/Tweens.hpp"
 #include "Engine/UI/Canvas.hpp"
 #include "Engine/UI/Pointer.hpp"
 #include "Engine/UI/TextField.hpp"
@@ -121,6 +122,7 @@ void App::NoticeWindow() {
   _pacer.Restart(_window.RefreshRate(), _window.WaitsForScreen());
   KeepWindowPlace();
   _audio.SetMuted(!focus);
+  _world.Tweens().AreWatched = focus;
   OnFocus(focus);
 }
 
@@ -175,21 +177,24 @@ void App::Show() {
   if (--_framesDue > 0) return;  // late: of several frames only the last is seen
   Draw();
   tell();
+  const Color ground = _renderer.Background;
+  const bool isNew = _window.NeedsPicture() || !_shown.Equals(_picture, ground);
   do {
-    _renderer.Draw(_picture, int(_window.Size().x), int(_window.Size().y));
+    if (isNew) _renderer.Draw(_picture, int(_window.Size().x), int(_window.Size().y));
     _renderer.PrepareTextures(_frameStart + HalfFrame);
-    _window.Present();
-    _framesDue = FramesDue();
+    if (isNew) _window.Present();
+    _framesDue = FramesDue(isNew ? _pacer : _restingPacer);
   } while (_framesDue == 0);
+  if (isNew) _shown.Keep(_picture, ground);
 }
 
-int App::FramesDue() {
+int App::FramesDue(Pacer& pacer) {
   auto sincePicture = [&] { return Duration(std::chrono::steady_clock::now() - _lastPicture).count(); };
-  double rest = _focus ? _pacer.Rest(sincePicture()) : BackgroundPicture - sincePicture();
+  double rest = _focus ? pacer.Rest(sincePicture()) : BackgroundPicture - sincePicture();
   if (rest > 0) std::this_thread::sleep_for(Duration(rest));
   double seconds = sincePicture();
   _lastPicture = std::chrono::steady_clock::now();
-  int due = _pacer.FramesDue(seconds);
+  int due = pacer.FramesDue(seconds);
   return _world.Clock().ForgivesNextFrame() ? 1 : due;
 }
 

@@ -11,6 +11,7 @@
 #include "Engine/App/Window.hpp"
 #include "Engine/Audio/Audio.hpp"
 #include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/LastPicture.hpp"
 #include "Engine/Graphics/Renderer.hpp"
 #include "Engine/Graphics/SceneRenderer.hpp"
 #include "Engine/Input/Input.hpp"
@@ -60,7 +61,8 @@ class App {
   Event<bool> OnFocus;
   Event<> OnQuit;  // while everything still stands
 
-  // After each new picture of the window, with the seconds that its frame took before it was handed over.
+  // After each new picture for the window, with the seconds that its frame took before it was handed over.
+  // One that equals the last isn't shown.
   Event<const DrawList&, double> OnPicture;
 
   // What is on the screen now.
@@ -82,7 +84,7 @@ class App {
   void Draw();
   void TakePictures();
   void Show();
-  int FramesDue();
+  int FramesDue(Pacer& pacer);
   void KeepWindowPlace();
 
   const Options _options;
@@ -97,8 +99,10 @@ class App {
 
   SceneRenderer _sceneRenderer;
   DrawList _picture;
+  LastPicture _shown;
   Rehearsal _rehearsal;
   Pacer _pacer;
+  Pacer _restingPacer{0, false};  // for pictures that needn't be shown, so that no driver waits
   Time _frameStart, _lastPicture;
   int _framesDue = 1;
   bool _focus = true, _quit = false;

@@ -16,6 +16,8 @@ namespace {
 constexpr float Shape = 9.0f / 20;        // width by height of the first window
 constexpr float RoomForWindow = 0.95f;    // of the screen's height; the rest is for the title bar
 constexpr float RoomBesidePanels = 0.9f;  // the same on Wayland, which doesn't tell what the panels take
+// The driver may learn later than the game how large the window is, and the desktop may still be moving it.
+constexpr int PicturesToSettle = 10;
 constexpr int LeastWidth = 180, LeastHeight = 400;
 
 void StartVideo(const std::string& title, bool headless) {
@@ -141,7 +143,10 @@ Vec2 Window::Size() const {
 
 void Window::Resize(int width, int height) { SDL_SetWindowSize(_window, width, height); }
 
-void Window::Present() { SDL_GL_SwapWindow(_window); }
+void Window::Present() {
+  SDL_GL_SwapWindow(_window);
+  if (_picturesNeeded > 0) --_picturesNeeded;
+}
 
 void Window::ReadEvents(Input& input) {
   bool moved = false;
@@ -159,6 +164,8 @@ void Window::Read(const SDL_Event& event, Input& input) {
       _closed = true;
       break;
     case SDL_WINDOWEVENT:
+      if (event.window.event != SDL_WINDOWEVENT_ENTER && event.window.event != SDL_WINDOWEVENT_LEAVE)
+        _picturesNeeded = PicturesToSettle;
       switch (event.window.event) {
         case SDL_WINDOWEVENT_CLOSE:
           _closed = true;

@@ -49,6 +49,8 @@ class Window {
   void Resize(int width, int height);
   // Shows what was drawn. Waits for the screen where the driver does.
   void Present();
+  // What it showed may be lost, or have another size: it was opened, uncovered, resized or the like.
+  bool NeedsPicture() const { return _picturesNeeded > 0; }
 
   // Tells the input what happened since the last call.
   void ReadEvents(Input& input);
@@ -82,6 +84,7 @@ class Window {
   SDL_Window* _window = nullptr;
   void* _context = nullptr;
   SDL_Cursor* _hand = nullptr;
+  int _picturesNeeded = 0;
   WindowPlace _normal;  // where it stands when neither maximised nor full screen
   bool _headless = false;
   bool _focus = true, _minimised = false, _closed = false, _showsHand = false, _asksForText = false;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 #include "Engine/Graphics/Material.hpp"
 #include "Engine/Graphics/Picture.hpp"
@@ -41,6 +42,12 @@ void DrawList::Clear() {
   _clips.clear();
   _clipStack.clear();
   _opacity = 1;
+  _pictureUv = {{0, 0}, {1, 1}};
+}
+
+void DrawList::Swap(DrawList& other) {
+  std::swap(*this, other);
+  std::swap(_frame, other._frame);
 }
 
 void DrawList::SetView(const Affine& toScreen) { _views.push_back(toScreen); }

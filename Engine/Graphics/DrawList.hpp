@@ -37,6 +37,8 @@ class DrawList {
   void Clear();
   // Another number after each Clear.
   uint32_t Frame() const { return _frame; }
+  // Exchanges all that is drawn. Each list goes on with its own frames.
+  void Swap(DrawList& other);
 
   // How many pixels the screen has. Text is made to fit them exactly.
   void SetPixels(Vec2 size) { _pixels = size; }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 #include "Engine/Graphics/MaterialShaders.hpp"
 
@@ -11,6 +12,12 @@ Material::Material(std::string shader, Blend blend) : _shader(std::move(shader))
   auto known = std::ranges::find(MaterialShaders(), _shader, &MaterialShader::name);
   if (known == MaterialShaders().end()) throw std::invalid_argument("no shader is called " + _shader);
   _asksForPlace = std::string_view(known->source).find("Place()") != std::string_view::npos;
+}
+
+void Material::SetNumber(std::string_view name, float value) {
+  auto [number, isNew] = _numbers.try_emplace(std::string(name), value);
+  if (!isNew && std::exchange(number->second, value) == value) return;
+  _revision = NextRevision();
 }
 
 const std::shared_ptr<Material>& Material::Plain() {

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "Engine/Graphics/Revision.hpp"
+
 namespace Engine {
 
 // How triangles are coloured: a shader by name and numbers by name. Sprites share a material or have a copy.
@@ -25,8 +27,11 @@ class Material {
     auto found = _numbers.find(name);
     return found == _numbers.end() ? 0.0f : found->second;
   }
-  void SetNumber(std::string_view name, float value) { _numbers.insert_or_assign(std::string(name), value); }
+  void SetNumber(std::string_view name, float value);
   const std::map<std::string, float, std::less<>>& Numbers() const { return _numbers; }
+
+  // Another number after each change.
+  uint64_t Revision() const { return _revision; }
 
   std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
 
@@ -39,6 +44,7 @@ class Material {
   Blend _blend;
   bool _asksForPlace = false;
   std::map<std::string, float, std::less<>> _numbers;
+  uint64_t _revision = NextRevision();
 };
 
 }  // namespace Engine

@@ -16,8 +16,11 @@ RenderTexture::RenderTexture(int width, int height, Texture::Filter filter)
   _picture = {.name = "rendered", .texture = &_texture, .uv = {{0, 0}, {1, 1}}, .drawn = whole, .box = whole};
 }
 
-void RenderTexture::Draw(const DrawList& list) {
-  if (Renderer* renderer = Renderer::Current()) renderer->Draw(list, _texture, Ground);
+void RenderTexture::Draw(DrawList& list) {
+  Renderer* renderer = Renderer::Current();
+  if (!renderer || _shown.Equals(list, Ground)) return;
+  renderer->Draw(list, _texture, Ground);
+  _shown.Keep(list, Ground);
 }
 
 void TextureCamera::Enabled() { textureCameras.push_back(this); }

@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/LastPicture.hpp"
 #include "Engine/Graphics/Picture.hpp"
 #include "Engine/Graphics/SceneRenderer.hpp"
 #include "Engine/Graphics/Texture.hpp"
@@ -21,11 +22,13 @@ class RenderTexture {
   // With its pivot in the middle. It ends with the texture; UIPicture::Show can keep both alive.
   const Engine::Picture& Picture() const { return _picture; }
 
-  // Replaces what it shows, at once. Without a window nothing is drawn.
-  void Draw(const DrawList& list);
+  // Replaces what it shows, at once, and leaves the list some triangles to clear. Without a window nothing is
+  // drawn.
+  void Draw(DrawList& list);
 
  private:
   Texture _texture;
+  LastPicture _shown;
   Engine::Picture _picture;
 };
 

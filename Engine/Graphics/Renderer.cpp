@@ -227,21 +227,18 @@ void Renderer::Upload(const Texture& texture, size_t mostChanges) {
     glGenerateMipmap(GL_TEXTURE_2D);
 }
 
-void Renderer::PrepareTexture() {
-  if (Texture::_waiting.empty()) return;
-  const Texture& next = *Texture::_waiting.front();
-  Upload(next, 1);
-  if (next._changes.empty()) Texture::_waiting.erase(Texture::_waiting.begin());
-}
-
 void Renderer::PrepareTextures(std::chrono::steady_clock::time_point until) {
-  while (!Texture::_waiting.empty() && std::chrono::steady_clock::now() < until) PrepareTexture();
+  while (!Texture::_waiting.empty()) {
+    const Texture& next = *Texture::_waiting.front();
+    Upload(next, 1);
+    if (next._changes.empty()) Texture::_waiting.erase(Texture::_waiting.begin());
+    if (std::chrono::steady_clock::now() >= until) return;
+  }
 }
 
 void Renderer::Draw(const DrawList& list, int width, int height) {
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
   DrawCalls(list, width, height, Background);
-  PrepareTexture();
 }
 
 void Renderer::Draw(const DrawList& list, const Texture& target, const Color& ground) {
@@ -251,6 +248,7 @@ void Renderer::Draw(const DrawList& list, const Texture& target, const Color& gr
   DrawCalls(list, target.Width(), target.Height(), ground, true);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, 0, 0);
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  target._revision = NextRevision();
   if (target._filter != Texture::Filter::Mipmapped) return;
   glBindTexture(GL_TEXTURE_2D, target._name);
   glGenerateMipmap(GL_TEXTURE_2D);

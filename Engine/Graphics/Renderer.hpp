@@ -25,7 +25,7 @@ class Renderer {
 
   // Into the window, whose size is given in its real pixels.
   void Draw(const DrawList& list, int width, int height);
-  // Each picture in the window takes over a part of one texture that waits for it. This goes on with them.
+  // Takes over textures that wait for it, part by part: one in any case, and more while there is time.
   void PrepareTextures(std::chrono::steady_clock::time_point until);
   // Into an image of any size.
   Image DrawImage(const DrawList& list, int width, int height);
@@ -44,7 +44,6 @@ class Renderer {
   };
   void TakeBackTextures();
   void Upload(const Texture& texture, size_t mostChanges = size_t(-1));
-  void PrepareTexture();
   void DeleteAbandoned();
   void DrawCalls(const DrawList& list, int width, int height, const Color& ground, bool isForTexture = false);
   const Program& ProgramFor(const Batches::Call& call) const;

@@ -53,6 +53,7 @@ void Texture::Write(int x, int y, int width, int height, Pixels pixels) {
     throw std::out_of_range("pixels outside their texture");
   if (width == _width && height == _height) _changes.clear();
   _changes.push_back({x, y, width, height, std::move(pixels)});
+  _revision = NextRevision();
 }
 
 void Texture::WriteShrunkToo(int y, int height, Pixels pixels) {

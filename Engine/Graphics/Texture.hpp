@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Engine/Graphics/Pixels.hpp"
+#include "Engine/Graphics/Revision.hpp"
 
 namespace Engine {
 
@@ -36,6 +37,9 @@ class Texture {
   // `write` fills it when it is drawn for the first time, if it ever is.
   void WriteLater(std::function<void(Texture&)> write) { _writeLater = std::move(write); }
 
+  // Another number after each change of its pixels.
+  uint64_t Revision() const { return _revision; }
+
  private:
   friend class Renderer;
   static constexpr int SmallestCopy = 4;  // halved so many times
@@ -54,6 +58,7 @@ class Texture {
   mutable std::vector<Change> _changes;  // what the graphics card doesn't have yet
   mutable unsigned _name = 0;            // of the graphics card's own texture
   mutable bool _lacksCopies = true;      // what the graphics card has must still be shrunk
+  mutable uint64_t _revision = NextRevision();
 
   static std::vector<const Texture*> _onCard;
   static std::vector<const Texture*> _waiting;  // to be prepared

@@ -11,7 +11,8 @@
 
 namespace Engine {
 
-enum class TweenClock : uint8_t { Game, Unscaled, Steps };
+// Watched is unscaled time in which the player looks at the game: for light that turns for ever.
+enum class TweenClock : uint8_t { Game, Unscaled, Watched, Steps };
 
 // Each round starts again from the first value, runs back, or goes onwards from the last value.
 enum class Loop : uint8_t { Restart, BackAndForth, Onwards };

@@ -57,7 +57,7 @@ void Tweens::AdvanceFrame(float gameSeconds, float unscaledSeconds) {
   int64_t frame = World::Current().Clock().Frame();
   for (size_t i = 0, count = _running.size(); i < count; ++i) {
     TweenCore& tween = *_running[i];
-    if (tween.clock == TweenClock::Steps) continue;
+    if (tween.clock == TweenClock::Steps || (tween.clock == TweenClock::Watched && !AreWatched)) continue;
     // What was made in this very frame only takes its first value.
     float seconds = tween.clock == TweenClock::Game ? gameSeconds : unscaledSeconds;
     if (seconds > 0) Advance(tween, seconds, tween._madeInFrame == frame);

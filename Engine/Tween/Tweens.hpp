@@ -19,6 +19,9 @@ class Tweens {
   bool Has(const Life* target) const;
   int Count() const;
 
+  // False while the player is busy elsewhere.
+  bool AreWatched = true;
+
   // ---- called by the world. What is added meanwhile moves on the next time.
   void AdvanceStep(float seconds);
   void AdvanceFrame(float gameSeconds, float unscaledSeconds);

@@ -32,10 +32,7 @@ std::string Monospaced(int number) { return "<mspace=0.5em>" + std::to_string(nu
 void BoosterSlotButton::Build() {
   Light& glow = AddGlow(*this, NoGlow, {{0, 0.75f}, {0.6f, 0.45f}, {1, 0}}).Fill(-56);
   _glow = glow;
-  TweenScale(glow.Object(), 1.12f, GlowPulseSeconds)
-      .Ease(Ease::InOutSine)
-      .Forever(Loop::BackAndForth)
-      .Unscaled();
+  TweenScale(glow.Object(), 1.12f, GlowPulseSeconds).Ease(Ease::InOutSine).Forever(Loop::BackAndForth);
   _plate = AddPicture(*this, "booster-ready").Fill();
   _well = AddPicture(*this, "booster-active-well").Fill();
   _face = AddBox(*this, "face").Object();

@@ -8,13 +8,15 @@ namespace Game {
 // No battle and no page takes more.
 constexpr size_t MostDrawCalls = 60;
 
-// For the picture that the player sees now.
-inline size_t CountDrawCalls() {
+// The picture that the player sees now.
+inline DrawList DrawScreen() {
   SceneRenderer scene;
   DrawList list;
   scene.Draw(list);
   Canvas::DrawOverlays(list);
-  return Batches(list).calls.size();
+  return list;
 }
+
+inline size_t CountDrawCalls() { return Batches(DrawScreen()).calls.size(); }
 
 }  // namespace Game

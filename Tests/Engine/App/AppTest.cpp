@@ -1,10 +1,14 @@
 #include "Engine/App/App.hpp"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Graphics/Material.hpp"
+#include "Engine/Graphics/Picture.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
+#include "Engine/Graphics/Texture.hpp"
 #include "Engine/UI/Build.hpp"
 #include "Tests/Engine/TemporaryFolder.hpp"
 
@@ -103,6 +107,41 @@ TEST_F(AppTest, KeepsThePaceWhereNoScreenHoldsItBack) {
   auto start = std::chrono::steady_clock::now();
   app.Run();
   EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(400));
+}
+
+TEST_F(AppTest, DrawsNoPictureThatTheWindowShowsAlready) {
+  HideWindows();
+  App app(definition, {});
+  const uint32_t red = 0xFF0000FF, blue = 0xFFFF0000;
+  Texture texture(1, 1);
+  texture.Write(0, 0, 1, 1, &red);
+  const Bounds box = Bounds::Around({}, {1, 1});
+  const Picture picture{.texture = &texture, .uv = {{0, 0}, {1, 1}}, .drawn = box, .box = box};
+  auto material = std::make_shared<Material>("GreyScaleUI");
+  Canvas& canvas =
+      AddCanvas(app.World().Scenes().Permanent().AddRoot("Interface"), "screen", CanvasKind::Overlay);
+  UIPicture& shown = AddShade(canvas, {}).Show(&picture).SetMaterial(material).Size({100, 100});
+
+  auto frame = [&] { return app.World().Clock().Frame(); };
+  auto run = [&](int frames) { app.Run([&, end = frame() + frames] { return frame() >= end; }); };
+  // Whatever is painted over in the window stays as it is until the next picture.
+  auto isDrawnAfter = [&](const std::function<void()>& change) {
+    change();
+    glClearColor(0, 1, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    run(6);
+    uint32_t corner = 0;
+    glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &corner);
+    return corner != 0xFF00FF00;
+  };
+  run(30);  // a window that has just been opened settles first
+  EXPECT_FALSE(isDrawnAfter([] {}));
+  EXPECT_TRUE(isDrawnAfter([&] { material->SetNumber("_GrayscaleAmount", 1); }));
+  EXPECT_FALSE(isDrawnAfter([&] { material->SetNumber("_GrayscaleAmount", 1); }));
+  EXPECT_TRUE(isDrawnAfter([&] { texture.Write(0, 0, 1, 1, &blue); }));
+  EXPECT_TRUE(isDrawnAfter([&] { shown.Tint = Color::Hex(0x808080); }));
+  EXPECT_TRUE(isDrawnAfter([&] { app.Renderer().Background = Color::Hex(0x808080); }));
+  EXPECT_TRUE(isDrawnAfter([] { PushWindowEvent(SDL_WINDOWEVENT_EXPOSED); }));
 }
 
 TEST_F(AppTest, StartsWithoutItsIcon) {

@@ -134,6 +134,17 @@ TEST_F(X11Test, FullScreenNeedsNoNewWindowManager) {
   EXPECT_TRUE(comesTo(before) && Until(isKept));
 }
 
+TEST_F(X11Test, AnUncoveredWindowNeedsItsPicture) {
+  XID cover = XCreateSimpleWindow(display, DefaultRootWindow(display), 0, 0, 1280, 900, 0, 0, 0);
+  XMapRaised(display, cover);
+  ASSERT_TRUE(Until([&] {
+    window.Present();
+    return Look(cover).map_state == IsViewable && !window.NeedsPicture();
+  }));
+  XUnmapWindow(display, cover);
+  EXPECT_TRUE(Until([&] { return window.NeedsPicture(); }));
+}
+
 TEST_F(X11Test, TheScreenSleepsOnceItMay) {
   XSetScreenSaver(display, 1, 0, DontPreferBlanking, DontAllowExposures);
   window.KeepScreenOn(true);

@@ -156,10 +156,10 @@ TEST_F(RendererTest, PreparedTexturesAreTakenOverInSteps) {
   texture.Write(0, 0, 2, 1, std::vector<uint32_t>(2, Red).data());
   texture.Write(0, 1, 2, 1, std::vector<uint32_t>(2, Blue).data());
   texture.Prepare();
-  DrawList nothing, list;
-  renderer->Draw(nothing, 8, 2);
+  DrawList list;
+  renderer->PrepareTextures({});  // however late it is
   EXPECT_FALSE(texture.IsPrepared());
-  renderer->Draw(nothing, 8, 2);
+  renderer->PrepareTextures({});
   EXPECT_TRUE(texture.IsPrepared());
   Paint(list, &texture, nullptr, All);
   Image image = renderer->DrawImage(list, 2, 2);
@@ -253,6 +253,9 @@ TEST_F(RendererTest, ASecondCameraDrawsItsLayersIntoATextureThatKeepsThem) {
   RenderTexture all(8, 8), first(8, 8, Texture::Filter::Mipmapped);
   auto& camera = rig.Add<TextureCamera>(2.0f);
   camera.Render(all);
+  const uint64_t before = all.Picture().texture->Revision();
+  camera.Render(all);
+  EXPECT_EQ(all.Picture().texture->Revision(), before) << "an equal picture isn't drawn again";
   camera.Layers = LayerMask(1);
   camera.Render(first);
   rig.Destroy();

@@ -201,20 +201,25 @@ TEST_F(TweenTest, RunsItsRounds) {
 }
 
 TEST_F(TweenTest, ClocksStandStillWhenTheyShould) {
-  float game = 0, unscaled = 0, steps = 0;
+  float game = 0, unscaled = 0, watched = 0, steps = 0;
   Count(game, 1, 0.5f);
   Count(unscaled, 1, 0.5f).Unscaled();
+  Count(watched, 1, 0.5f).On(TweenClock::Watched);
   Count(steps, 1, 0.5f).On(TweenClock::Steps);
   world.Clock().SetTimeScale(0);
   world.Clock().SetStepSeconds(0);
+  world.Tweens().AreWatched = false;
   Frames(30);
   EXPECT_EQ(game, 0);
   EXPECT_EQ(unscaled, 1);
+  EXPECT_EQ(watched, 0);
   EXPECT_EQ(steps, 0);
   world.Clock().SetTimeScale(2);
   world.Clock().SetStepSeconds(0.0167f);
+  world.Tweens().AreWatched = true;
   Frames(16);
   EXPECT_EQ(game, 1);
+  EXPECT_NEAR(watched, 0.5f, 0.05f);
   EXPECT_EQ(steps, 1);
 }
 

@@ -58,7 +58,7 @@ void AddPanelRays(UIParent panel, const Color& color, float fromTop) {
 Light& AddRays(UIParent parent, const Color& color, int rays) {
   Light& light = AddBox(parent, "rays").Object().Add<Light>();
   light.Shine({{0, 1}, {0.55f, 0.7f}, {1, 0}}, rays).Tint = color;
-  TweenSpin(light.Object(), -360, TurnSeconds).Ease(Ease::Linear).Forever().Unscaled();
+  TweenSpin(light.Object(), -360, TurnSeconds).Ease(Ease::Linear).Forever().On(TweenClock::Watched);
   return light;
 }
 
