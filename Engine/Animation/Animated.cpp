@@ -39,7 +39,7 @@ BoundClip Animated::Bind(std::string_view name, const AnimationSet* instead) {
 
 float Animated::FrameSeconds() const {
   const Clock& clock = World::Current().Clock();
-  return Speed * (Unscaled ? clock.UnscaledFrameSeconds() : clock.FrameSeconds());
+  return Speed * (Unscaled ? clock.WatchedFrameSeconds() : clock.FrameSeconds());
 }
 
 void Animated::Raise(const ClipEvent& event) {

@@ -14,7 +14,7 @@ namespace Engine {
 class Animated : public Component {
  public:
   float Speed = 1;
-  bool Unscaled = false;  // runs on while the game is paused
+  bool Unscaled = false;  // runs on while the game is paused, if the player looks at it
 
   // Calls back whenever a clip raises this event, as long as this component lives:
   //   animator.On("AttackEvent", [this] { Strike(); });

@@ -11,7 +11,6 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/Graphics/RenderTexture.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
-#include "Engine/Tween/Tweens.hpp"
 #include "Engine/UI/Canvas.hpp"
 #include "Engine/UI/Pointer.hpp"
 #include "Engine/UI/TextField.hpp"
@@ -122,7 +121,7 @@ void App::NoticeWindow() {
   _pacer.Restart(_window.RefreshRate(), _window.WaitsForScreen());
   KeepWindowPlace();
   _audio.SetMuted(!focus);
-  _world.Tweens().AreWatched = focus;
+  _world.Clock().SetWatched(focus);
   OnFocus(focus);
 }
 
@@ -162,7 +161,9 @@ Image App::TakePicture() {
   return _renderer.DrawImage(_picture, int(_window.Size().x), int(_window.Size().y));
 }
 
-// Shows the frame until the next one is due: once on a screen of 60 Hz, two or three times on one of 144.
+// Shows the frame until the next one is due: once on a screen of 60 Hz, two or three times on one of 144,
+// whose refreshes are the clock. A picture that equals the last one stays, and the frame takes its time
+// without it.
 void App::Show() {
   auto tell = [this] {
     if (OnPicture.HasListeners())

@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// Watched is unscaled time in which the player looks at the game: for light that turns for ever.
+// The times of Clock, and that of the physics steps.
 enum class TweenClock : uint8_t { Game, Unscaled, Watched, Steps };
 
 // Each round starts again from the first value, runs back, or goes onwards from the last value.

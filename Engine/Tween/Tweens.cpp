@@ -53,14 +53,15 @@ void Tweens::AdvanceStep(float seconds) {
   Tidy();
 }
 
-void Tweens::AdvanceFrame(float gameSeconds, float unscaledSeconds) {
-  int64_t frame = World::Current().Clock().Frame();
+void Tweens::AdvanceFrame(const Clock& clock) {
+  // In the order of TweenClock.
+  const float passed[] = {clock.FrameSeconds(), clock.UnscaledFrameSeconds(), clock.WatchedFrameSeconds()};
   for (size_t i = 0, count = _running.size(); i < count; ++i) {
     TweenCore& tween = *_running[i];
-    if (tween.clock == TweenClock::Steps || (tween.clock == TweenClock::Watched && !AreWatched)) continue;
+    if (tween.clock == TweenClock::Steps) continue;
     // What was made in this very frame only takes its first value.
-    float seconds = tween.clock == TweenClock::Game ? gameSeconds : unscaledSeconds;
-    if (seconds > 0) Advance(tween, seconds, tween._madeInFrame == frame);
+    const float seconds = passed[size_t(tween.clock)];
+    if (seconds > 0) Advance(tween, seconds, tween._madeInFrame == clock.Frame());
   }
   Tidy();
 }

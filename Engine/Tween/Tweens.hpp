@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+class Clock;
+
 // All running tweens of a world, in the order in which they were made. Game code makes and finds them through
 // Engine/Tween/Tween.hpp.
 class Tweens {
@@ -19,12 +21,9 @@ class Tweens {
   bool Has(const Life* target) const;
   int Count() const;
 
-  // False while the player is busy elsewhere.
-  bool AreWatched = true;
-
   // ---- called by the world. What is added meanwhile moves on the next time.
   void AdvanceStep(float seconds);
-  void AdvanceFrame(float gameSeconds, float unscaledSeconds);
+  void AdvanceFrame(const Clock& clock);
 
  private:
   static bool IsLeaving(const Owner<TweenCore>& tween) { return tween->_ended || tween->_inSequence; }

@@ -11,6 +11,7 @@ void Clock::BeginFrame(float seconds) {
   _unscaledSeconds = std::clamp(seconds, 0.0f, LongestFrame);
   _frameSeconds = _unscaledSeconds * _timeScale;
   _unscaledTime += _unscaledSeconds;
+  _watchedTime += WatchedFrameSeconds();
   _gameTime += _frameSeconds;
   _stepDebt += _frameSeconds;
   ++_frame;

@@ -25,6 +25,12 @@ class Clock {
   double GameTime() const { return _gameTime; }  // seconds since the start
   double UnscaledTime() const { return _unscaledTime; }
 
+  // Unscaled time in which the player looks at the game. What moves for ever, such as turning light, runs on
+  // it: a window in the background then needs no new pictures.
+  float WatchedFrameSeconds() const { return _isWatched ? _unscaledSeconds : 0; }
+  double WatchedTime() const { return _watchedTime; }
+  void SetWatched(bool isWatched) { _isWatched = isWatched; }
+
   // 0 pauses, 1 is normal speed.
   float TimeScale() const { return _timeScale; }
   void SetTimeScale(float scale) { _timeScale = scale; }
@@ -43,12 +49,12 @@ class Clock {
 
  private:
   int64_t _frame = 0;
-  double _gameTime = 0, _unscaledTime = 0;
+  double _gameTime = 0, _unscaledTime = 0, _watchedTime = 0;
   double _stepDebt = 0;  // game time that waits for its steps
   float _frameSeconds = 0, _unscaledSeconds = 0;
   float _timeScale = 1;
   float _stepSeconds = 0.0167f;
-  bool _forgive = false;
+  bool _forgive = false, _isWatched = true;
   int64_t _calendarStart = 0;
   double _calendarSince = 0;
 };

@@ -51,7 +51,7 @@ void World::Advance(float seconds) {
   _scenes->EveryFrame();
   WaitCore::ResumeLeftBehind();
   _waits.Resume(Moment::Frame);
-  _tweens->AdvanceFrame(_clock.FrameSeconds(), _clock.UnscaledFrameSeconds());
+  _tweens->AdvanceFrame(_clock);
   _scenes->LateFrame();
   _waits.Resume(Moment::LateFrame);
   OnLayout();

@@ -14,7 +14,7 @@ class UpgradeArrow final : public Component {
   void LateFrame() override {
     constexpr float Height = 6, Speed = 5;  // layout pixels, radians a second
     Object().SetLocalPosition(
-        Vec2{0, Height * std::sin(_phase + Speed * float(World::Current().Clock().UnscaledTime()))});
+        Vec2{0, Height * std::sin(_phase + Speed * float(World::Current().Clock().WatchedTime()))});
   }
 
  private:

@@ -35,7 +35,7 @@ void SocialPassengerChoicePanelView::AddSeatFrame(SceneObject& seat) {
   frame.Object().Add<PassengerSlotFrame>(seat);
   AddGlow(frame, Paint::White.WithAlpha(0.9f)).Size({120, 120});
   SceneObject& sign = AddPicture(frame, "icons/seat-free").Size({76, 76}).Object();
-  TweenScale(sign, 1.15f, 0.5f).Ease(Ease::InOutSine).Forever(Loop::BackAndForth).Unscaled();
+  TweenScale(sign, 1.15f, 0.5f).Ease(Ease::InOutSine).Forever(Loop::BackAndForth).On(TweenClock::Watched);
 }
 
 }  // namespace Game::inline Passengers

@@ -91,7 +91,7 @@ void GrabMachineGameView::SetBusy(bool busy) {
       .Interval(seconds)
       .Call(tint(Paint::White))
       .Forever()
-      .Unscaled();
+      .On(TweenClock::Watched);
 }
 
 void GrabMachineGameView::PressButton() {

@@ -76,7 +76,7 @@ void BlinkLights(SceneObject& figure, float seconds) {
       .Interval(seconds)
       .Call([shine] { shine(false); })
       .Forever()
-      .Unscaled();
+      .On(TweenClock::Watched);
 }
 
 RaisedRoad::RaisedRoad(HudPart inTheWay) : _inTheWay(inTheWay) {

@@ -30,7 +30,7 @@ void TutorialHand::Build() {
 }
 
 void TutorialHand::LateFrame() {
-  _seconds += World::Current().Clock().UnscaledFrameSeconds();
+  _seconds += World::Current().Clock().WatchedFrameSeconds();
   float phase = std::fmod(_seconds, PressPeriod) / PressPeriod;
   _hand->Show(phase < PressedShare ? "tutorial-hand-pressed" : "tutorial-hand");
   _ring->Scale(LargestRing * (0.5f + 0.5f * phase));

@@ -208,7 +208,7 @@ TEST_F(TweenTest, ClocksStandStillWhenTheyShould) {
   Count(steps, 1, 0.5f).On(TweenClock::Steps);
   world.Clock().SetTimeScale(0);
   world.Clock().SetStepSeconds(0);
-  world.Tweens().AreWatched = false;
+  world.Clock().SetWatched(false);
   Frames(30);
   EXPECT_EQ(game, 0);
   EXPECT_EQ(unscaled, 1);
@@ -216,7 +216,7 @@ TEST_F(TweenTest, ClocksStandStillWhenTheyShould) {
   EXPECT_EQ(steps, 0);
   world.Clock().SetTimeScale(2);
   world.Clock().SetStepSeconds(0.0167f);
-  world.Tweens().AreWatched = true;
+  world.Clock().SetWatched(true);
   Frames(16);
   EXPECT_EQ(game, 1);
   EXPECT_NEAR(watched, 0.5f, 0.05f);

@@ -30,7 +30,7 @@ void Confetti::Created() {
                        .color = dice.Pick(colors)});
 }
 
-void Confetti::EveryFrame() { _seconds += World::Current().Clock().UnscaledFrameSeconds(); }
+void Confetti::EveryFrame() { _seconds += World::Current().Clock().WatchedFrameSeconds(); }
 
 void Confetti::Draw(DrawList& list, const Affine& place) {
   const Bounds area = Rect().Area();

@@ -63,7 +63,7 @@ Wait ToolbarUnlockPanel::ShowAsync() {
             _iconIdleTween = TweenScale(icon, IconIdleScale, IconIdleDuration)
                                  .Ease(Ease::InOutSine)
                                  .Forever(Loop::BackAndForth)
-                                 .Unscaled();
+                                 .On(TweenClock::Watched);
           });
   return _showSequence;
 }
