@@ -7,6 +7,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
+#include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
@@ -22,6 +23,7 @@
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
+#include "Scripts/Modules/Levels/LevelData.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
@@ -110,6 +112,19 @@ TEST_F(ContinueTest, NoGivesAFreshRun) {
   _player.Kill();
   _player.WaitFor("the lobby", [&] { return _player.Sees(Localization::MainUI::PLAY); });
   EXPECT_TRUE(_player.NoLongerSees(Localization::Common::CANCEL));
+}
+
+// The station, which the train had left, is there again.
+TEST_F(ContinueTest, NoBuildsThePlaceAnewBehindTheCurtain) {
+  _player.Tap(Localization::Common::CANCEL);
+  const Ref<LevelData> place = InGame<ILevelContext>()->CurrentLevel;
+  const UIGroup& curtain = InGame<IGameUIHolder>()->FinalCurtain->Object().Get<UIGroup>();
+  float darkness = 0;
+  _player.WaitFor("another place", [&] {
+    if (place) darkness = curtain.Alpha;
+    return !place;
+  });
+  EXPECT_GT(darkness, 0.95f);
 }
 
 struct LostGun final : IInitializable {

@@ -108,8 +108,8 @@ void TowerProgressBarAnimator::AnimateMilestoneReached(const TowerProgress& prog
                    .Join(TweenMoveLocalX(*_icons, -MilestoneStep, MoveOnSeconds))
                    .Join(TweenAlpha(left, 0, MarkerSeconds))
                    .Join(TweenAlpha(reached, 0, MoveOnSeconds))
-                   .Append(MoveFill(progress.fill, MarkerSeconds).OnStart([this, progress, &left, &reached] {
-                     left.Alpha = 0, reached.Alpha = 1;
+                   .Append(MoveFill(progress.fill, MarkerSeconds).OnStart([this, progress, &reached] {
+                     reached.Alpha = 1;
                      _icons->SetLocalPosition({});
                      SetIcons(progress);
                    }))

@@ -227,8 +227,8 @@ Task<> GamePreLevelState::TryContinueRevivedRun() {
     ResumeRevivedRun();
     EnterState<GameLoopState>();
   } else {
-    _preLevelPanel->Hide();
     _levelFinishProgressHandler->ResetProgress();
+    co_await _gameUIHolder->FinalCurtain->ShowDefeatCurtainAsync();  // the station comes back behind it
     EnterState<GameCleanupAndReloadState>();
   }
 }
