@@ -61,7 +61,7 @@ TEST(StartTest, HooksFindCameraAndMigratedSavesInTheOrderOfTheirBindings) {
     services.BindEager<Hook<2>, IInitializable>();
   });
   WaitForLobby(player);
-  EXPECT_THAT(calls, testing::ElementsAre("1 1.2.0", "2 1.2.0"));
+  EXPECT_THAT(calls, testing::ElementsAre("1 1.2.1", "2 1.2.1"));
 }
 
 TEST(StartTest, AFailureIsLoggedOnceAndToldToThePlayer) {

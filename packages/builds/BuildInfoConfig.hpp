@@ -6,7 +6,7 @@ namespace Packages {
 // What the build wrote about itself.
 struct BuildInfoConfig {
   std::string FullInfo;         // one line for developers
-  std::string BuildAppVersion;  // "1.2.0"
+  std::string BuildAppVersion;  // "1.2.1"
   std::string BuildTime;
 
   static const BuildInfoConfig& Instance();

@@ -175,6 +175,25 @@ void TowerLevelingService::ResetTowerLeveling() {
   OnTowerLevelingUpgraded();
 }
 
+void TowerLevelingService::RaiseBoughtPercents() {
+  const std::vector<Row>& bands = Config().levels;
+  const int64_t startOfRank = int64_t(CurrentLevel()) - UpgradesInBand();
+  for (const StatFields& stat : Stats) {
+    const Row* current = GetBand();
+    float percent = current ? float(Data().*stat.upgrades) * float(current->*stat.perUpgrade) : 0;
+    for (size_t i = 0; i < bands.size(); ++i) {
+      const Row& band = bands[i];
+      const bool isLast = i + 1 == bands.size();
+      const int64_t end = isLast ? startOfRank : std::min<int64_t>(startOfRank, bands[i + 1].level);
+      if (end <= band.level || band.upgradesCountForRank <= 0) break;
+      const auto ranks = float((end - band.level) / band.upgradesCountForRank);
+      percent += ranks * float(band.maxUpgrades * band.*stat.perUpgrade + band.*stat.final);
+    }
+    Data().*stat.percent = std::max(Data().*stat.percent, percent);
+  }
+  _progress->SaveData();
+}
+
 const Row* TowerLevelingService::GetBandForLevel(int level) const {
   const Row* band = nullptr;
   for (const Row& row : Config().levels)

@@ -6,6 +6,7 @@
 #include "Scripts/GeneralServices/Migrations/PlasmaRainMigration.hpp"
 #include "Scripts/GeneralServices/Migrations/ReactorMigration.hpp"
 #include "Scripts/GeneralServices/Migrations/SlotMachineRewardMigration.hpp"
+#include "Scripts/GeneralServices/Migrations/TowerLevelingMigration.hpp"
 
 namespace Game::inline Migrations {
 
@@ -17,6 +18,7 @@ void MigrationInstaller::Install(Container& container) {
   container.Bind<PlasmaRainMigration, IMigration>();
   container.Bind<NewsStandRewardMigration, IMigration>();
   container.Bind<SlotMachineRewardMigration, IMigration>();
+  container.Bind<TowerLevelingMigration, IMigration>();
 }
 
 }  // namespace Game::inline Migrations

@@ -1,5 +1,5 @@
-#include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
+#include "Features/PlayerTower/TowerLeveling/TowerLevelingService.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Progress/TowerModel.hpp"
@@ -65,6 +65,22 @@ TEST_F(TowerLevelingTest, APurchaseIsPricedPaidSavedAndAnnounced) {
   EXPECT_EQ(Leveling().CurrentRank(), 2);
   EXPECT_EQ(Leveling().GetStatTotalPercent(Health), fullHealth);
   EXPECT_EQ(Leveling().GetRankTitle(2), "Stoker-2");
+}
+
+TEST_F(TowerLevelingTest, UpgradesBoughtForLessAreWorthAsMuchAsNewOnes) {
+  TowerLevelingData& saved = Get<ITowerProgress>().Model().TowerLevelingData;
+  const int lastBand = Get<IConfigService>().Get<TowerLevelingConfig>().levels.back().level;
+  for (int turn = 0; Leveling().CurrentLevel() < lastBand + 20; ++turn) {
+    Coins().SetAmount(1000000);
+    Leveling().Upgrade(TowerStatType(turn % 3), 2);
+  }
+  ASSERT_GT(Leveling().UpgradesInBand(), 0);
+  const TowerLevelingData bought = saved;
+  saved.AttackPercent = 0, saved.DefensePercent /= 2, saved.HealthPercent += 7;
+  Get<TowerLevelingService>().RaiseBoughtPercents();
+  EXPECT_FLOAT_EQ(saved.AttackPercent, bought.AttackPercent);
+  EXPECT_FLOAT_EQ(saved.DefensePercent, bought.DefensePercent);
+  EXPECT_FLOAT_EQ(saved.HealthPercent, bought.HealthPercent + 7) << "nobody loses what he has";
 }
 
 TEST_F(TowerLevelingTest, RanksGoOnBeyondTheLastBandUntilTheirTitlesEnd) {

@@ -83,10 +83,11 @@ TEST_F(MigrationTest, EachSaveRunsWhatItHasNotBeenThrough) {
   backend.document.game_settings.booster_balance_config = Boosters;
   backend.document.game_settings.reactor_balance_config = Reactor;
   std::pair<std::string, std::string> cases[] = {
-      {"", "1.0.9:1.1.1:1.1.2:1.1.5:1.1.5:1.1.5:"},
-      {"1.0.9", "1.1.1:1.1.2:1.1.5:1.1.5:1.1.5:"},
-      {"1.1.1", "1.1.2:1.1.5:1.1.5:1.1.5:"},
-      {"1.1.5", ""},
+      {"", "1.0.9:1.1.1:1.1.2:1.1.5:1.1.5:1.1.5:1.2.1:"},
+      {"1.0.9", "1.1.1:1.1.2:1.1.5:1.1.5:1.1.5:1.2.1:"},
+      {"1.1.1", "1.1.2:1.1.5:1.1.5:1.1.5:1.2.1:"},
+      {"1.1.5", "1.2.1:"},
+      {"1.2.1", ""},
       {"9.0.0", ""},
   };
   for (auto& [stamp, applied] : cases) {
@@ -146,7 +147,7 @@ TEST_F(MigrationTest, ThoseOfOneVersionAreRepeatedTogether) {
   LastMigration::fails = false;
   console.Clear();
   Start();
-  EXPECT_EQ(Applied(), "1.1.5:1.1.5:1.1.5:");
+  EXPECT_EQ(Applied(), "1.1.5:1.1.5:1.1.5:1.2.1:");
 }
 
 TEST_F(MigrationTest, AnUnreadableRecordIsGivenNothingTwice) {
