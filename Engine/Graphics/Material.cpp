@@ -15,8 +15,10 @@ Material::Material(std::string shader, Blend blend) : _shader(std::move(shader))
 }
 
 void Material::SetNumber(std::string_view name, float value) {
-  auto [number, isNew] = _numbers.try_emplace(std::string(name), value);
-  if (!isNew && std::exchange(number->second, value) == value) return;
+  if (auto known = _numbers.find(name); known == _numbers.end())
+    _numbers.emplace(name, value);
+  else if (std::exchange(known->second, value) == value)
+    return;
   _revision = NextRevision();
 }
 
