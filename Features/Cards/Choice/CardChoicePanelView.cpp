@@ -18,7 +18,6 @@ constexpr Color Sky = Color::Hex(0x8FB4E0);
 }  // namespace
 
 void CardChoicePanelView::Build() {
-  hideDuration = 0.14f;
   _shade = AddShade(*this, Paint::Navy);
   // The figures of the road would shine through the title.
   AddBox(*this, "veil")

@@ -15,6 +15,7 @@ constexpr float ChestFadeSeconds = 0.2f;
 }  // namespace
 
 void ChestFlightPanel::Build() {
+  hideDuration = 0.14f;
   UIRect& back = AddBox(*this, "back");
   backCanvasGroup = back.Object().Add<UIGroup>();
   AddShade(back, Paint::Navy.WithAlpha(0.88f));
