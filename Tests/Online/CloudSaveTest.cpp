@@ -194,6 +194,9 @@ TEST_F(CloudSaveTest, WhatAFailedUploadHeldGoesWithTheNext) {
     ASSERT_TRUE(Connect());
     Upload();
     EXPECT_EQ(CloudGems(), 5 + refusesToken);
+    CloudCurrency().clear();
+    Upload();
+    EXPECT_EQ(CloudCurrency(), "") << "sent again without a change";
   }
 }
 

@@ -6,6 +6,7 @@
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Levels/ILevelFinishProgressHandler.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Rewards/ILevelRewardService.hpp"
 #include "Features/Rewards/InLevelCurrencyService.hpp"
@@ -191,6 +192,10 @@ TEST_F(RewardsTest, ARunIsPaidOnce) {
   }
   EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Blueprints),
             *promised.Find(CurrencyType::Blueprints) * 2);
+
+  player.Tap(Localization::MainUI::PLAY);
+  player.Wait(1);
+  EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Blueprints), 0) << "of the run before";
 }
 
 TEST_F(RewardsTest, ABundleIsGrantedAsAWholeOrNotAtAll) {
@@ -209,8 +214,12 @@ TEST_F(RewardsTest, ABundleIsGrantedAsAWholeOrNotAtAll) {
   EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Gem), 0);
   EXPECT_EQ(Get<LevelRunRewardsService>().SkinIds().size(), 1u);
 
+  auto& guns = Get<IPlayerWeaponService>();
+  rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::PlayerWeaponPart, 20, 0}}});
+  EXPECT_THAT(guns.GetNotAppliedWeaponParts(guns.CurrentWeaponType()),
+              testing::Each(testing::Field(&PlayerWeaponPartBalanceConfig::Rarity, 0)));
   rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::PlayerWeaponPart, 2}, {CurrencyType::HP, 5}}});
-  EXPECT_EQ(Get<LevelRunRewardsService>().WeaponPartIds().size(), 2u);
+  EXPECT_EQ(Get<LevelRunRewardsService>().WeaponPartIds().size(), 22u);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "Features/PlayerTower/TowerLeveling/TowerLevelingConfig.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Play/LobbySteps.hpp"
 
 namespace Game {
@@ -51,10 +52,14 @@ TEST_F(TrainPageTest, TheSecondHalfOfADoubleClickOpensNoOffer) {
 }
 
 TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
+  const std::string skin = "head_rank_3";
+  TowerLevelingConfigRow& band = EditTable<TowerLevelingConfig>(player.Services()).levels[0];
+  band.firstMilestoneRewardBooster = BoosterType::none;
+  band.firstMilestoneRewardSkin = skin;
   Coins().SetAmount(10000);
   Leveling().Upgrade(TowerStatType::Attack, 5);
   player.Wait(1);
-  Escape();  // the first milestone may have a window
+  Escape();  // the window of the skin
   const int64_t before = Coins().Amount();
   player.Tap(Localization::Common::MAX);
   Buy(TowerStatType::Defense, 1);
@@ -74,6 +79,7 @@ TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
   Restart();
   EXPECT_EQ(Leveling().CurrentRank(), 2);
   EXPECT_EQ(Coins().Amount(), coins);
+  EXPECT_TRUE(Get<IHeroSkinService>().IsOwned(skin));
 }
 
 TEST_F(TrainPageTest, TheNoteOfAPurchaseLiesOnNoNews) {

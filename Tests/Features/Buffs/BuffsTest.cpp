@@ -280,14 +280,16 @@ TEST_F(BuffsTest, HitsOnATappedRaiderHurtThoseBeside) {
 }
 
 TEST_F(BuffsTest, ShotsOfTheHeroFreezeAndPoison) {
-  Give(AllTowerBuffType::heroFreeze, {100});
-  Give(AllTowerBuffType::heroPoison, {100, 1, 2});
-  MovableEnemy& raider = AddRaider(EnemyBalanceType::MediumMob, 5);
-  Get<IBlockWeaponService>().GetBlockWeapon(Gun)->ApplyBuffTo(raider);
-  EXPECT_FALSE(raider.Object().Find<StunWithEffectComponent>());
-  HeroGun().ApplyBuffTo(raider);
-  EXPECT_TRUE(raider.Object().Find<StunWithEffectComponent>());
-  EXPECT_TRUE(raider.Object().Find<PoisonStatusComponent>());
+  for (float chance : {0.0f, 100.0f}) {
+    Give(AllTowerBuffType::heroFreeze, {chance});
+    Give(AllTowerBuffType::heroPoison, {chance, 1, 2});
+    MovableEnemy& raider = AddRaider(EnemyBalanceType::MediumMob, 5);
+    Get<IBlockWeaponService>().GetBlockWeapon(Gun)->ApplyBuffTo(raider);
+    EXPECT_FALSE(raider.Object().Find<StunWithEffectComponent>());
+    HeroGun().ApplyBuffTo(raider);
+    EXPECT_EQ(raider.Object().Find<StunWithEffectComponent>() != nullptr, chance > 0);
+    EXPECT_EQ(raider.Object().Find<PoisonStatusComponent>() != nullptr, chance > 0);
+  }
 }
 
 // ---- chips

@@ -5,9 +5,11 @@
 #include "Features/Buffs/BlockWeaponCardGiveOutService.hpp"
 #include "Features/Buffs/BlockWeaponEvoService.hpp"
 #include "Features/Cards/GiveOut/CardsGiveOutService.hpp"
+#include "Features/Cards/TakeAllService.hpp"
 #include "Features/Experience/ExpService.hpp"
 #include "Features/Infrastructure/IconService.hpp"
 #include "Features/Weapons/Block/BlockWeaponService.hpp"
+#include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
 namespace Game {
@@ -201,6 +203,32 @@ TEST_F(CardsGiveOutTest, WagonsComeWithOneForAnAdAndOthersAfterAReroll) {
           card->rarityIndex + 1,
           int(Get<IBlockConfigService>().GetBlockConfigByID(card->inTypeIndex)->BlockDataConfig.RarityType));
   }
+}
+
+TEST_F(CardsGiveOutTest, AllCardsCanBeTakenFromALevelOnAndAtLevelUpsOnlyNowAndThen) {
+  using enum CardChoicePoint;
+  container->Bind<TakeAllService>();
+  EditTable<TakeAllConfig>(*container) = {
+      .openLevelShowNumber = 3, .expFirstTimeLevel = 2, .cooldownExpLevelMin = 3, .cooldownExpLevelMax = 3};
+  StartRun();
+  auto& takeAll = Get<TakeAllService>();
+  const CardPtr gun = CardDataFactory::CreateCard(CardType::BlockWeapon, int(BlockWeaponType::Laser), 0),
+                buff = CardDataFactory::CreateCard(CardType::AllTowerBuff, int(AllTowerBuffType::def), 0);
+
+  EXPECT_FALSE(takeAll.IsAvailable(chest, {gun, buff}, false));
+  Get<IGeneralProgressService>().SetLevelShowNumber(3);
+  EXPECT_TRUE(takeAll.IsAvailable(chest, {gun, buff}, false));
+  EXPECT_FALSE(takeAll.IsAvailable(chest, {gun}, false));
+  EXPECT_FALSE(takeAll.IsAvailable(deathPoint, {gun, buff}, false));
+
+  std::vector<int> offeredAt;
+  for (int level = 1; level <= 9; ++level, Get<IExpService>().LevelUp()) {
+    if (!takeAll.IsAvailable(expLevelUp, {gun, buff}, false)) continue;
+    offeredAt.push_back(level);
+    takeAll.MarkShown(expLevelUp);
+    EXPECT_TRUE(takeAll.IsAvailable(expLevelUp, {gun, buff}, true)) << "after a reroll";
+  }
+  EXPECT_THAT(offeredAt, testing::ElementsAre(2, 5, 8));
 }
 
 }  // namespace

@@ -85,6 +85,9 @@ TEST_F(EnergyServiceTest, TheNextPointIsCountedFromTheSpendingOnlyWhenItWasFull)
   MoveCalendar(50);
   Energy().TrySpend(1);
   EXPECT_FLOAT_EQ(Energy().SecondsUntilNextEnergy(), 70);
+  const float wait = Energy().SecondsUntilNextEnergy();
+  Energy().Add(1, false);
+  EXPECT_FLOAT_EQ(Energy().SecondsUntilNextEnergy(), wait) << "after a gift";
 }
 
 TEST_F(EnergyServiceTest, OnlyRewardsExceedTheMaximumAndCountersShowThemLater) {

@@ -88,8 +88,10 @@ TEST_F(SpawnTimelineTest, GroupsComeByTimeOrWhenEverybodyIsDeadAndFormWaves) {
   EXPECT_EQ(After(0.1f), "C");
   EXPECT_EQ(line.CurrentWave(), 2);
 
-  Start({{.Count = 1}, {.DelayAfterPreviousSpawn = 60, .Count = 1}});
+  Start({{.Count = 2, .DelayBetweenSpawns = 2}, {.DelayAfterPreviousSpawn = 60, .Count = 1}});
   After(1);
+  Kill(0);
+  EXPECT_EQ(After(2), "A") << "the first group isn't beaten before all of it has come";
   Kill(0);
   EXPECT_EQ(After(0.1f), "B");
 }

@@ -43,6 +43,13 @@ TEST_F(HeroGunPartsTest, PartsAddUpAndChangeTheGun) {
   EXPECT_FLOAT_EQ(HeroGun().Buffs->GetBuff<PlayerRicochetBuff>()->Damage(), stats.AttackPower.Value() / 2);
 }
 
+TEST_F(HeroGunPartsTest, PartsDoubleAHitAndBreakArmour) {
+  Equip({{{BufType::DoubleDamage, {100}}, {BufType::BreakArmor, {30}}, {BufType::CritChance, {-100}}}});
+  const DamagePtr hit = HeroGun().MakeHit(0);
+  EXPECT_FLOAT_EQ(hit->Damage, HeroGun().Stats.AttackPower.Value() * 2);
+  EXPECT_EQ(hit->ArmorPenetrationPercent, 30);
+}
+
 TEST_F(HeroGunPartsTest, HitsExplodeBleedAndKill) {
   auto healthAfter = [&](Bufs bufs, float seconds) {
     MovableEnemy& raider = AddRaider(EnemyBalanceType::MiniMobAxe, 6);

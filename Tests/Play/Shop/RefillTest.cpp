@@ -88,6 +88,9 @@ TEST_F(RefillTest, AdsPayCoinsFiveTimesADayAndThenOnlyTheCounterLeadsToThem) {
   TapObject(player, "counter SoftCurrency");
   player.WaitFor("the offer", [&] { return player.Sees("0 left today"); });
   EXPECT_FALSE(Service<ICoinsForAdsService>().TryClaimReward());
+  player.Kill();
+  WaitForLobby(player);
+  EXPECT_EQ(Service<ICoinsForAdsService>().WatchesLeftToday(), 0);
 
   // Any change of the date refills them.
   MoveClock(-Day);

@@ -109,9 +109,35 @@ TEST_F(MigrationTest, TheReactorStartsWithWhatThePlayerHadReached) {
   EXPECT_EQ(ToJson(reactor.Abilities),
             R"({"ghost":{"Level":5,"Cards":5,"IsNew":true},"drones":{"Level":1,"Cards":0,"IsNew":false},)"
             R"("plasmaRain":{"Level":2,"Cards":7,"IsNew":false}})");
-  EXPECT_EQ(reactor.Equipped, (std::vector{BoosterType::ghost, BoosterType::drones, BoosterType::none}));
   EXPECT_EQ(*reactor.CraftCounts.Find(BoosterType::plasmaRain), 6);
   EXPECT_NE(preferences.GetText("Currency").find(R"("ReactorTokens":50)"), std::string::npos);
+}
+
+TEST_F(MigrationTest, TheReactorsSlotsAreFilledButForOneUnlessThePlayerChose) {
+  using enum BoosterType;
+  backend.document.game_settings.reactor_balance_config = Reactor;
+  const struct {
+    std::vector<BoosterType> unlocked;
+    std::string choice;
+    std::vector<BoosterType> slots;
+  } cases[] = {
+      {{ghost}, "", {ghost, none, none}},
+      {{ghost, heal}, "", {ghost, none, none}},
+      {{ghost, drones, plasmaRain}, "", {ghost, drones, none}},
+      {{ghost, drones, plasmaRain, heal, crystals}, "", {ghost, drones, none}},
+      {{ghost, drones},
+       R"(,"ReactorData":{"Equipped":["none","drones","none"],"EquippedInitialized":true})",
+       {none, drones, none}},
+  };
+  for (const auto& [unlocked, choice, slots] : cases) {
+    BoosterBalanceConfig table;
+    for (BoosterType type : unlocked)
+      table.boosters.push_back({.boosterType = type, .unlockedByDefault = true});
+    backend.document.game_settings.booster_balance_config = ToJson(table);
+    Save("1.0.8", choice);
+    Start();
+    EXPECT_EQ(Common().ReactorData.Equipped, slots) << unlocked.size() << " unlocked" << choice;
+  }
 }
 
 TEST_F(MigrationTest, AFailureStopsTheChainAndIsTriedAgain) {
