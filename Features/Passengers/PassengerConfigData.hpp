@@ -30,7 +30,7 @@ struct PassengerConfigData {
   void Construct(std::vector<float> baseValues, std::string desc, int rarity,
                  std::string_view damageStatName);
 
-  // How many values the class reads.
+  // How many values a row must have.
   virtual size_t ValuesCount() const { return 1; }
   float ValueAt(size_t index) const { return index < values.size() ? values[index] : 0; }
 
@@ -129,7 +129,7 @@ struct MysteriousPassengerConfigData final
 
 // heal percent, cooldown, step of cards
 struct RepairmanPassengerConfigData final : CloneablePassengerConfigData<RepairmanPassengerConfigData> {
-  size_t ValuesCount() const override { return 2; }
+  size_t ValuesCount() const override { return 3; }
   float Power() const override { return ScaledPower() + _bonusPowerPercent; }
   std::string GetBuffDescription(int rarity, Texts& texts) const override;
 
@@ -154,7 +154,7 @@ struct AngelPassengerConfigData final : CloneablePassengerConfigData<AngelPassen
 
 // power, cooldown, step of cards
 struct CooldownAttackPassengerConfigData : CloneablePassengerConfigData<CooldownAttackPassengerConfigData> {
-  size_t ValuesCount() const override { return 2; }
+  size_t ValuesCount() const override { return 3; }
 
  protected:
   std::string Describe(const std::string& power, Texts& texts) const override {
@@ -165,6 +165,7 @@ struct CooldownAttackPassengerConfigData : CloneablePassengerConfigData<Cooldown
 // ... and the damage of small shurikens in percent
 struct NinjaPassengerConfigData final
     : CloneablePassengerConfigData<NinjaPassengerConfigData, CooldownAttackPassengerConfigData> {
+  size_t ValuesCount() const override { return 4; }
   float SmallShurikenDamagePercent() const { return ValueAt(3); }
 
  protected:
@@ -185,7 +186,7 @@ struct CooldownAttackWithEffectPassengerConfigData final
 
 // power, cooldown, step of cards, duration
 struct GeyserPassengerConfigData final : CloneablePassengerConfigData<GeyserPassengerConfigData> {
-  size_t ValuesCount() const override { return 2; }
+  size_t ValuesCount() const override { return 4; }
   float Duration() const { return ValueAt(3); }
 
  protected:

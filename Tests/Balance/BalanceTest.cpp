@@ -1,6 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Console.hpp"
+#include "Engine/Data/Settings.hpp"
+#include "Engine/Particles/Emitter.hpp"
+#include "Engine/Storage/Folders.hpp"
+#include "Features/Bosses/BossViewConfig.hpp"
+#include "Features/Enemies/Configs/EnemyConfig.hpp"
+#include "Features/Levels/Locations/LocationConfig.hpp"
+#include "Scripts/GeneralServices/Audio/SoundData.hpp"
+#include "Scripts/GeneralServices/Effects/EffectsConfig.hpp"
 #include "Tests/Balance/Tables.hpp"
 
 namespace Game::BalanceRules {
@@ -16,10 +24,61 @@ Lines FaultsOf(const Tables::Texts& texts) {
   return tables.Faults;
 }
 
+// The tables beside Assets/Balance, by their names below Assets. The game logs their wrong values, but no
+// member that it doesn't know.
+class OtherTables {
+ public:
+  OtherTables() {
+    Add<EnemyConfigList>("Enemies");
+    Add<BossViewConfigList>("Bosses");
+    Add<LocationsConfig>("Locations");
+    Add<EffectsConfig>("Effects");
+    Add<SoundsConfig>("Audio/sounds");
+    for (auto& file : std::filesystem::directory_iterator(Folders::Assets() / "Effects"))
+      Add<std::vector<Emitter>>("Effects/" + file.path().stem().string());
+  }
+
+  Json& operator[](const std::string& name) { return _tables.at(name).json; }
+
+  Lines Faults() const {
+    Lines faults;
+    for (auto& [name, table] : _tables)
+      CheckMembers(table.json, Json::parse(table.rewrite(table.json.dump())), "", {name, faults});
+    return faults;
+  }
+
+ private:
+  struct Table {
+    Json json;
+    std::string (*rewrite)(const std::string& text);
+  };
+
+  template <class T>
+  void Add(const std::string& name) {
+    _tables[name] = {Json::parse(ReadResource(name).value()),
+                     [](const std::string& text) { return ToJson(FromJson<T>(text, "a table")); }};
+  }
+
+  std::map<std::string, Table> _tables;
+};
+
 TEST(BalanceTest, TheTablesAgree) {
   std::string report;
   for (const std::string& fault : FaultsOf(Tables::Shipped())) report += "\n" + fault;
   if (!report.empty()) FAIL() << "Faults in Assets/Balance:" << report;
+}
+
+TEST(BalanceTest, NoOtherTableHoldsAMisspeltMember) {
+  OtherTables tables;
+  ASSERT_THAT(tables.Faults(), testing::IsEmpty());
+
+  tables["Enemies"]["Enemies"][0]["StartMas"] = 20;
+  tables["Audio/sounds"]["Sounds"][2]["Extra"]["Volum"] = 1;
+  tables["Effects/dust"][0]["bursts"][0]["cont"] = 3;
+  EXPECT_THAT(tables.Faults(),
+              testing::ElementsAre("Audio/sounds.json: Sounds[2].Extra.Volum: unknown member",
+                                   "Effects/dust.json: [0].bursts[0].cont: unknown member",
+                                   "Enemies.json: Enemies[0].StartMas: unknown member"));
 }
 
 TEST(BalanceTest, EachSlipOfThePenGetsItsLine) {
@@ -66,6 +125,16 @@ TEST(BalanceTest, EachGroupOfRulesFindsItsBrokenTable) {
       {"level_reward_config", "/Rewards/0/RewardConfig/Rewards/Gears", "1",
        "Rewards[0]: by level 1 there are 1 Gears"},
       {"news_stand_balance_config", "/scratchCounts/0/count", 10, "scratchCounts[0]: the board hasn't"},
+      {"buff_balance_config", "/BlockWeaponBuffs/CryoFlame/2/valuesPerLevel/0/0", 20,
+       "BlockWeaponBuffs.CryoFlame[2].valuesPerLevel[0]: its card promises"},
+      {"buff_balance_config", "/BlockWeaponBuffs/FlameThrower/1/valuesPerLevel/0/3", 20,
+       "BlockWeaponBuffs.FlameThrower[1].valuesPerLevel[0]: its card promises"},
+      {"buff_balance_config", "/BlockWeaponBuffs/PlasmaGun/1/valuesPerLevel/0/0", 150,
+       "BlockWeaponBuffs.PlasmaGun[1].valuesPerLevel[0]: its card promises"},
+      {"passenger_balance_config", "/gamePassengers/ninja/base_values", Json::array({110, 5, 10}),
+       "gamePassengers.ninja.base_values: needs 4 values"},
+      {"player_weapon_balance_config", "/Parts/12/Bufs/ExplosionBullet", Json::array({10}),
+       "Parts[12]: ExplosionBullet needs 3 values"},
   };
   // All at once: no fault may hide another.
   Tables::Texts texts = Tables::Shipped();

@@ -65,6 +65,12 @@ void CheckWeaponChain(const HeroWeapons& weapons) {
   }
 }
 
+// A chance without what it brings does nothing.
+size_t ValuesCount(PlayerWeaponPartBufType buff) {
+  using enum PlayerWeaponPartBufType;
+  return buff == ExplosionBullet || buff == Bleeding ? 3 : buff == RicocheteBullet ? 2 : 1;
+}
+
 void CheckWeaponParts(const HeroWeapons& weapons) {
   weapons.NeedUnique(weapons->Parts, &PlayerWeaponPartBalanceConfig::ID, "Parts");
   std::set<int> drawnRarities;
@@ -86,10 +92,13 @@ void CheckWeaponParts(const HeroWeapons& weapons) {
                    "its first buff must be DMG");
       weapons.Need(!part.Bufs.Find(PlayerWeaponPartBufType::BreakArmor), partAt,
                    "BreakArmor does nothing, since no raider has armour");
-      for (auto& [buff, values] : part.Bufs)
+      for (auto& [buff, values] : part.Bufs) {
+        weapons.Need(values.size() == ValuesCount(buff), partAt,
+                     fmt::format("{} needs {} values", EnumName(buff), ValuesCount(buff)));
         if (values.size() > 1)
           weapons.Need(slotOfBuff.emplace(buff, part.PartType).first->second == part.PartType, partAt,
                        EnumName(buff) + " has several values, so it may stand in one slot only");
+      }
     }
     size_t slots = MembersOf<PlayerWeaponPartType>().size();
     weapons.Need(defaults.size() == slots && filled.size() == slots, at, "needs one default part a slot");

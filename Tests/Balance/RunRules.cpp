@@ -122,6 +122,14 @@ void CheckScriptedOffers(const OpenTable<CardsRarityBalanceConfig>& cards) {
     }
 }
 
+// Some cards have a number of their own, which must be what the chip does.
+bool CardTellsTheTruth(BlockWeaponBuffType chip, const std::vector<float>& values) {
+  using enum BlockWeaponBuffType;
+  if (chip == cryoFlameTotalFreeze) return values[2] == values[0];
+  if (chip == flameFireGround) return values[3] == values[1];
+  return chip != PlasmaGunBlowBullet || values[0] == 100;  // the burst hits as hard as the bullet
+}
+
 void CheckChipValues(const OpenTable<BuffBalanceConfigList>& buffs) {
   using enum BlockWeaponBuffType;
   const std::set negative = {cryoFlameSlow, laserRicochet};
@@ -142,6 +150,8 @@ void CheckChipValues(const OpenTable<BuffBalanceConfigList>& buffs) {
                    "its percent must be negative");
         buffs.Need(!keptPower.contains(chip.BlockWeaponBuffType) || values.back() > 0, at,
                    "keeps no power, which disarms the gun");
+        buffs.Need(CardTellsTheTruth(chip.BlockWeaponBuffType, values), at,
+                   "its card promises another number than the chip has");
       }
     }
 }

@@ -88,7 +88,8 @@ void CheckRewardRow(const Json& row, const std::string& path, const FileFaults& 
   file.Need(all.GroupCurrency().size() == all.CurrencyRewards.size(), path, "holds a currency twice");
 }
 
-// `known` is what the game writes of the table that it has read: it has every member that means something.
+}  // namespace
+
 void CheckMembers(const Json& json, const Json& known, const std::string& path, const FileFaults& file) {
   if (json.is_array() && known.is_array())
     for (size_t i = 0; i < std::min(json.size(), known.size()); ++i)
@@ -103,8 +104,6 @@ void CheckMembers(const Json& json, const Json& known, const std::string& path, 
       CheckMembers(value, known[key], at, file);
   }
 }
-
-}  // namespace
 
 Tables::Texts Tables::Shipped() {
   Texts texts;

@@ -64,6 +64,10 @@ struct FileFaults {
   }
 };
 
+// Notes the members that mean nothing. `known` is what the game writes of the table that it has read, so it
+// has all others.
+void CheckMembers(const Json& json, const Json& known, const std::string& path, const FileFaults& file);
+
 template <class T>
 struct OpenTable : FileFaults {
   const T& table;
