@@ -36,7 +36,7 @@ class ITowerPersistentDataService {
   virtual void SaveBlockData(std::shared_ptr<BlockData> block) = 0;
   // Takes out what can't be built any more, with an error each. False when no main block is left. Called
   // before a saved train is built.
-  virtual bool RemoveDamagedBlocks() = 0;
+  virtual bool RemoveUnbuildableBlocks() = 0;
   virtual void SaveData() = 0;
   // Doesn't save: the main block that follows does.
   virtual void ClearProgress() = 0;

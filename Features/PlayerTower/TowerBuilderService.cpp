@@ -28,7 +28,7 @@ void TowerBuilderService::RestoreTower(Tower& tower) {
 }
 
 void TowerBuilderService::RestoreBlocks(Tower& tower) {
-  if (!_towerPersistentDataService->RemoveDamagedBlocks()) {
+  if (!_towerPersistentDataService->RemoveUnbuildableBlocks()) {
     _towerPersistentDataService->ClearProgress();
     CreateNewBlock(tower, _blockConfigService->GetMainBlockConfig(), true);
     _playerOnTowerService->CreateNew();

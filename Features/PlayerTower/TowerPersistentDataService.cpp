@@ -52,7 +52,7 @@ void TowerPersistentDataService::SaveBlockData(std::shared_ptr<BlockData> block)
   SaveData();
 }
 
-bool TowerPersistentDataService::RemoveDamagedBlocks() {
+bool TowerPersistentDataService::RemoveUnbuildableBlocks() {
   auto& blocks = _progress->Model().BlocksClassic.list;
   bool hasMain = false;
   size_t removed = std::erase_if(blocks, [&](auto& block) {

@@ -10,7 +10,7 @@ class TowerPersistentDataService final : public ITowerPersistentDataService {
 
   std::shared_ptr<BlockData> CreateBlockData(const BlockCachedConfig& config, bool isMain) const override;
   void SaveBlockData(std::shared_ptr<BlockData> block) override;
-  bool RemoveDamagedBlocks() override;
+  bool RemoveUnbuildableBlocks() override;
   void SaveData() override { _progress->SaveData(); }
   void ClearProgress() override { _progress->ClearData(); }
 

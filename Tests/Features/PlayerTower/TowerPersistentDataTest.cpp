@@ -43,7 +43,7 @@ TEST_F(TowerPersistentDataTest, ATrainIsFilledAndComesBackAsItWas) {
   std::string saved = Get<IBlocksProgress>().Write();
 
   Restart();
-  EXPECT_TRUE(Train().RemoveDamagedBlocks());
+  EXPECT_TRUE(Train().RemoveUnbuildableBlocks());
   EXPECT_EQ(Get<IBlocksProgress>().Write(), saved);
   EXPECT_EQ(Train().PassengersCount(), 2);
   EXPECT_EQ(Train().GetCurrentPassengers(true).size(), 3u);
@@ -59,7 +59,7 @@ TEST_F(TowerPersistentDataTest, ATrainIsFilledAndComesBackAsItWas) {
   EXPECT_EQ(Train().GetExistingSlotAddress(*medic), SlotAddress());  // a like one is there, but not this one
 }
 
-TEST_F(TowerPersistentDataTest, DamagedBlocksGoAndTheOthersStay) {
+TEST_F(TowerPersistentDataTest, UnbuildableBlocksGoAndTheOthersStay) {
   std::string main = R"({"isMain":true,"blockSlots":[{"blockSlotType":2}]})";
   std::string truck = R"({"blockID":4,"blockSlots":[{"blockSlotType":2},{"blockSlotType":1}]})";
   struct {
@@ -85,7 +85,7 @@ TEST_F(TowerPersistentDataTest, DamagedBlocksGoAndTheOthersStay) {
     Restart();
     console.Clear();
     EXPECT_THAT(Train().Blocks(), testing::Each(testing::NotNull()));
-    EXPECT_EQ(Train().RemoveDamagedBlocks(), hasMain) << blocks;
+    EXPECT_EQ(Train().RemoveUnbuildableBlocks(), hasMain) << blocks;
     EXPECT_EQ(Train().BlocksCount(), left) << blocks;
     EXPECT_EQ(console.Count(ConsoleKind::Error), errors) << blocks;
     Restart();
