@@ -157,7 +157,6 @@ void BaseBoss::DetachAim(size_t aimIndex) {
 
 // The boss hears this himself, so a weak point pays once, however often it was tapped.
 void BaseBoss::TakeDamageFromAim(const AimHealthable& aim) {
-  if (!IsAlive()) return;
   if (!aim.WasForceDetached()) {
     float share = HealthComponent().FullHealth() * (1 / float(damageAims.size()) + ShareTolerance / 10);
     auto hit = std::make_shared<DamageData>(share, DamageType::AimBoss);
