@@ -98,6 +98,7 @@ Task<> BossStageController::BeginBossFight() {
   panel.expBarView->Object().SetActive(false);
   panel.BossHealthUI->Show();
   panel.BossHealthUI->StartEffect();
+  panel.BossHealthUI->SetBoss(*_bossEnemy);
   PumpAnim::Pump(panel.BossHealthUI->Object(), PumpData::Smooth);
   SetHpUI();
   if (_playerAttack.IsAttackFlowStarted()) co_return;  // by the swarm: no gun may get a second fire cycle

@@ -36,6 +36,12 @@ void BossDamagedPartHealthableView::PlayDefaultDamageTween() {
   for (const Ref<SceneObject>& root : _bossPartPumpAndFlashRootList) ShakeScale(*root);
 }
 
+void WeakPointPulse::EveryFrame() {
+  if (!point->IsShown()) return;
+  _seconds += World::Current().Clock().FrameSeconds();
+  Object().SetLocalScale(1 + 0.12f * Swelling());
+}
+
 BaseBoss* FindBoss(const std::vector<Ref<Healthable>>& targets) {
   for (const Ref<Healthable>& target : targets)
     if (auto* boss = dynamic_cast<BaseBoss*>(target.Get())) return boss;

@@ -26,6 +26,20 @@ class BossDamagedPartHealthableView final : public HealthableView {
   void PlayDefaultDamageTween() override;
 };
 
+// On an object above an open weak point, which it lets swell and shrink.
+class WeakPointPulse final : public Component {
+ public:
+  Ref<AimHealthable> point;
+
+  float Swelling() const { return (1 - std::cos(_seconds * 3 * Pi)) / 2; }  // 0 to 1
+
+ protected:
+  void EveryFrame() override;
+
+ private:
+  float _seconds = 0;
+};
+
 // One large enemy who comes up to the train, becomes ready and attacks until he dies. His weak points open
 // one at a time as his health falls, and each takes an equal share of it with it.
 //

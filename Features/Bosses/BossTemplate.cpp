@@ -23,21 +23,6 @@ constexpr float RingSize = 1.15f;
 constexpr float HealthBarGap = 0.25f;  // units above the highest of his parts
 constexpr int HealthBarOrder = -9300;  // before the raiders, behind him
 
-// Lets an open weak point swell and shrink.
-class WeakPointPulse final : public Component {
- public:
-  Ref<AimHealthable> point;
-
- private:
-  void EveryFrame() override {
-    if (!point->IsShown()) return;
-    _seconds += World::Current().Clock().FrameSeconds();
-    Object().SetLocalScale(1 + 0.06f * (1 - std::cos(_seconds * 3 * Pi)));
-  }
-
-  float _seconds = 0;
-};
-
 // Plays the effect of a clip's event at a place of the boss, or at his feet.
 class BossClipEffects final : public Component {
  public:

@@ -1,5 +1,7 @@
 #include "Features/LevelHud/BossHealthUI.hpp"
 
+#include "Features/Bosses/BaseBoss.hpp"
+#include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Scripts/Extensions/NumbersConverter.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 
@@ -7,13 +9,22 @@ namespace Game::inline LevelHud {
 namespace {
 
 constexpr float RestStep = 0.2f;  // of the gap, in each frame
+constexpr float SkullEnd = 16;    // its jaw, from the left end of the bar
+constexpr float RingSize = 62;
+constexpr float BeatLight = 0.25f;
+constexpr Color Eaten{0.45f, 0.4f, 0.5f};  // what hits on the point have taken
 
 }  // namespace
 
 void BossHealthUI::Build() {
-  _hpSlider = AddBar(Object(), BarKind::Danger, 60);
+  _hpSlider = AddBar(Object(), BarKind::Danger, 60, SkullEnd);
   _whiteEffect = _hpSlider->Object().FindChild("rest")->Get<UIPicture>();
-  _hpText = AddText(*_hpSlider, Style::Amount.Sized(36).Outlined(5, 2), "").Fill();
+  _point = AddBox(*_hpSlider->Filling()->Object().Parent(), "weak point").Inactive();
+  _pointHealth = AddPicture(*_point, "bar-fill-brass").Fill().FillAs(PictureFill::FromLeft);
+  _otherHealth = AddPicture(*_point, "bar-fill-danger").Fill().FillAs(PictureFill::FromLeft);
+  _pointRing = AddPicture(*_point, "fx-boss-aim.ring").Size({RingSize, RingSize});
+  // Left, since the ring wanders from the right.
+  _hpText = AddText(*_hpSlider, Style::Amount.Sized(36).Left().Outlined(5, 2), "").FillX(60).FillY();
   AddPicture(*_hpSlider, "icons/stage-boss").Size({92, 92}).Left(-50);
 }
 
@@ -26,6 +37,23 @@ void BossHealthUI::EveryFrame() {
   if (!_followsHealth) return;
   float white = _whiteEffect->Amount();
   _whiteEffect->SetAmount(white + (_hpSlider->Value() - white) * RestStep);
+}
+
+// Late, when the next weak point has opened in place of a broken one. After some hits it opens a frame later,
+// and the picture waits for it.
+void BossHealthUI::LateFrame() {
+  AimHealthable* point = _boss ? _boss->VisibleAim() : nullptr;
+  if (std::exchange(_isPointOpen, point) && !point) return;
+  _point->Object().SetActive(point);
+  _hpSlider->Filling()->Tint = point ? Eaten : Color{};
+  if (!point) return;
+  float health = _hpSlider->Value();
+  float others = std::max(0.0f, health - 1 / float(_boss->damageAims.size()));
+  float end = Lerp(others, health, point->HealthComponent().HealthNormalized());
+  _pointHealth->SetAmount(end);
+  _pointHealth->Light = BeatLight * point->Object().FindInParents<WeakPointPulse>()->Swelling();
+  _otherHealth->SetAmount(others);
+  _pointRing->Left(std::max(0.0f, end * _point->Size().x - RingSize));
 }
 
 }  // namespace Game::inline LevelHud

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <gmock/gmock.h>
+#include "Engine/Graphics/Pictures.hpp"
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Battle/EnemyStageController.hpp"
 #include "Features/Energy/IEnergyService.hpp"
@@ -94,6 +95,18 @@ TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisGemsArePaidOnce) {
   player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
   const int levelGems = 5;
   EXPECT_EQ(Owned(CurrencyType::Gem), gems + 5 + levelGems);
+}
+
+TEST_F(BossStageTest, HitsOnAWeakPointEatItsShareOfHisBar) {
+  JumpToBoss();
+  WaitForFight();
+  HealthComponent& point = Boss().VisibleAim()->HealthComponent();
+  point.SetHealth(point.FullHealth() / 2);
+  player.Wait(0.02f);
+  auto bars = Hud().BossHealthUI->Object().FindAllBelow<UIPicture>();
+  auto yellow = std::ranges::find(bars, &Pictures::Find("bar-fill-brass"), &UIPicture::Shown);
+  ASSERT_NE(yellow, bars.end());
+  EXPECT_NEAR((*yellow)->Amount(), Boss().HealthComponent().HealthNormalized() - 0.5 / 3, 1e-3);
 }
 
 TEST_F(BossStageTest, ClosingTheProgramSavesHisHealth) {
