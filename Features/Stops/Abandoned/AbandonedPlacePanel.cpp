@@ -49,7 +49,6 @@ void AbandonedPlaceView::Build() {
         AddSign(platform, "").Width(640).Top(-32).Object().FindBelow<UIText>(Search::WithInactive));
     return platform;
   };
-  const std::string description = Text(Localization::Stops::ABANDONED_PLACE_DESCRIPTION);
 
   UIPicture& place = addStep(PlacePlatformTop);
   _previewObject = place.Object();
@@ -59,7 +58,11 @@ void AbandonedPlaceView::Build() {
       .FillX(696, 48)
       .Top(180)
       .Height(90);
-  AddText(place, Style::Running.Sized(40).Left().Top(), description).FillX(568, 48).Top(304).Height(230);
+  AddText(place, Style::Running.Sized(40).Left().Top(),
+          Text(Localization::Stops::ABANDONED_PLACE_DESCRIPTION))
+      .FillX(568, 48)
+      .Top(304)
+      .Height(230);
   skipButton = AddButton(place, ButtonKind::Neutral, Text(Localization::Common::SKIP), 52)
                    .Left(48)
                    .Bottom(52)
@@ -72,7 +75,10 @@ void AbandonedPlaceView::Build() {
 
   UIPicture& choice = addStep(SearchersPlatformTop);
   _choiceObject = choice.Object();
-  AddText(choice, Style::Running.Sized(38), description).FillX(48, 48).Top(104).Height(64);
+  AddText(choice, Style::Running.Sized(38), Text(Localization::Stops::ABANDONED_PLACE_CHANCE))
+      .FillX(48, 48)
+      .Top(104)
+      .Height(64);
   passengersRoot = AddRow(choice, {.spacing = 24}).Top(192).Height(448).Object();
   skipButtonWhileChoice =
       AddButton(choice, ButtonKind::Neutral, Text(Localization::Common::SKIP), 52).Bottom(32);

@@ -305,6 +305,7 @@ struct Stops {
   static constexpr Key BLOCK = "ui/stops/block";
   static constexpr Key DANGER_LEVEL = "ui/stops/dangerLevel";
   static constexpr Key ABANDONED_PLACE_DESCRIPTION = "ui/stops/abandonedPlaceDescription";
+  static constexpr Key ABANDONED_PLACE_CHANCE = "ui/stops/abandonedPlaceChance";
   static constexpr Key PLACE_BOOT = "ui/stops/placeBoot";
   static constexpr Key PLACE_FISH = "ui/stops/placeFish";
   static constexpr Key PLACE_SCOOP = "ui/stops/placeScoop";
