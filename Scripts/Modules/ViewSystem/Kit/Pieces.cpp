@@ -52,7 +52,10 @@ UIPicture& AddDivider(UIParent parent) {
 
 UIPicture& AddTag(UIParent parent, TagColor color, std::string_view text, float letters) {
   bool light = color == TagColor::Green || color == TagColor::Teal || color == TagColor::Brass;
-  TextRole style = Style::Amount.Sized(letters).In(light ? Paint::Ink : Paint::White);
+  // The smallest letters of the heaviest weight fill up in a small window.
+  TextRole style = Style::Amount.Sized(letters)
+                       .Weighing(letters < 36 ? FontWeight::ExtraBold : FontWeight::Black)
+                       .In(light ? Paint::Ink : Paint::White);
   return AddTextPlate(parent, PictureOf("tag-", color), {20, 0, 20, 0}, style, text);
 }
 

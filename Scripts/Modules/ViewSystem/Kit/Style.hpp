@@ -41,6 +41,7 @@ struct TextRole : TextStyle {
 
  public:
   constexpr TextRole Sized(float letters) const { return With(&TextStyle::size, letters); }
+  constexpr TextRole Weighing(FontWeight weight) const { return With(&TextStyle::weight, weight); }
   constexpr TextRole In(const Color& paint) const { return With(&TextStyle::color, paint); }
   constexpr TextRole Left() const { return With(&TextStyle::align, TextAlign::Left); }
   constexpr TextRole Right() const { return With(&TextStyle::align, TextAlign::Right); }
