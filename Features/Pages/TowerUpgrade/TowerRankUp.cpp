@@ -20,7 +20,7 @@ void RankUpTowerUpgradePanel::Build() {
   AddConfetti(box).FillY(500, -300).Object().MoveFirst();
   _badge = AddPicture(box, "train-rank-stoker-large").Size({400, 400}).Top(220);
   UIRect& ranks = AddRow(box, {.spacing = 28}).Height(110).Top(690);
-  _previousRank = AddText(ranks, Style::Amount.Sized(50).In(Paint::Quiet), "");
+  _previousRank = AddText(ranks, Style::Amount.Sized(50).In(Paint::Quiet).Outlined(4, 3), "");
   AddPicture(ranks, "icons/next").Size({60, 60});
   _newRank = AddText(ranks, Style::Amount.Sized(78).In(Paint::Brass).Outlined(6, 4), "");
   UIRect& changes = AddColumn(box, {.spacing = 16}).Top(860);
