@@ -164,6 +164,18 @@ TEST_F(HeroPageTest, CleaningWaitsForOilAndCostsOnce) {
   EXPECT_EQ(Wallet(CurrencyType::Oiler).Amount(), cost * 2);
 }
 
+TEST_F(HeroPageTest, RecyclingExplainsItselfWhileItHasNoParts) {
+  Open(PageId::Inventory);
+  for (size_t parts : {0, 1}) {
+    Page().ShowRecyclePopUp();
+    player.Wait(0.3f);
+    EXPECT_EQ(Count(Recycling().contentRoot), parts);
+    EXPECT_EQ(player.Sees(player.Text(Localization::Recycle::INFO) + " <sprite=icons/gear>"), parts == 0);
+    Escape();
+    Give({"revolver_1_common"});
+  }
+}
+
 TEST_F(HeroPageTest, RecyclingKeepsTheBetterPartAndPaysForWhatWasAsked) {
   Give({"revolver_1_epic", "revolver_1_epic", "revolver_2_common", "revolver_2_common"});
   Open(PageId::Inventory);

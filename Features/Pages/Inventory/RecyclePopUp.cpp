@@ -27,6 +27,9 @@ void RecyclePopUp::Build() {
       AddTickBox(filters, Text(Localization::Recycle::EXCLUDE_POWERFUL)).Width(424).Left(334);
   infoButton = AddIconButton(filters, ButtonKind::Neutral, "icons/info").Right();
   contentRoot = AddPartGrid(panel, 3.6f);  // the cut row shows that there is more
+  const std::string explanation = Text(Localization::Recycle::INFO) + " <sprite=icons/gear>";
+  emptyText =
+      AddText(*contentRoot->Object().Parent(), Style::Label.Sized(46), explanation).FillX(44, 44).FillY();
 
   UIPicture& total = AddPicture(panel, "panel-board").FillX().Height(136);
   AddText(total, Style::Amount.Sized(46).Left(), Text(Localization::Recycle::REWARD_FOR_RECYCLING))
@@ -48,8 +51,7 @@ void RecyclePopUp::Build() {
 
   confirmRecyclePopUp = AddInnerWindow<ConfirmRecyclePopUp>(*this, ViewName::RecyclePopUp);
   infoPopUp = AddInnerWindow<DefaultWindow>(*this, ViewName::RecyclePopUp);
-  AddText(AddWindow(*infoPopUp, Text(Localization::Common::INFO)), Style::Label.Sized(46),
-          Text(Localization::Recycle::INFO) + " <sprite=icons/gear>")
+  AddText(AddWindow(*infoPopUp, Text(Localization::Common::INFO)), Style::Label.Sized(46), explanation)
       .FillX()
       .Height(120);
 }
@@ -120,6 +122,7 @@ void RecyclePopUpController::RebuildList() {
     _allItems.push_back(item);
   }
   _popUp->contentRoot->ScrollTo(0);
+  _popUp->emptyText->Object().SetActive(parts.empty());
   UpdateTotal();
 }
 

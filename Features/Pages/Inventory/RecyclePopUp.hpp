@@ -21,7 +21,7 @@ class ConfirmRecyclePopUp final : public LocalizedWindow {
 class RecyclePopUp final : public LocalizedWindow {
  public:
   Ref<BaseButton> recycleAllButton, recycleButton, infoButton, excludePowerfulToggle;
-  Ref<UIText> rewardText;
+  Ref<UIText> rewardText, emptyText;
   Ref<ScrollView> contentRoot;
   Ref<CustomDropdown> partTypeDropdown;
   Ref<UIRect> tooltipRoot;

@@ -58,7 +58,13 @@ void VisitHeroPage(Visit& visit) {
   visit.LookAt("question of recycling");
   visit.Tap(Common::CONFIRM);
   visit.LookAt("reward of recycling");
-  escape(), escape();
+  escape();
+  recycling.recycleAllButton->Click();
+  visit.Tap(Common::CONFIRM);
+  visit.player.Wait(1);
+  escape();
+  visit.LookAt("nothing to recycle");
+  escape();
 
   visit.Tap(Common::MAX_ENHANCE);
   visit.LookAt("weapon before its rank", 2);
