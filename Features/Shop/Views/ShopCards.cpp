@@ -139,8 +139,10 @@ void ShopFreeCardView::Build(const Definition& definition) {
   UIRect& action = AddBox(Object(), "action").Right(32).Size({280, 136});
   freeButton = AddButton(action, ButtonKind::Primary, _texts->Localize(Localization::Common::FREE), 54);
   freeButton->Fill().Name("free").OnClicked.Always([this] { OnFree(); });
-  _adButton = AddPriceButton<RewardButton>(action, ButtonKind::Primary, "icons/ad", "", 54);
+  _adButton = AddButton<RewardButton>(action, ButtonKind::Primary, "", 54);
   _adButton->Fill().Name("watch");
+  // On the corner, since beside the text it would be the price's unit: the text counts what is left today.
+  _adButton->icon = AddPicture(*_adButton, "icons/ad").Size({72, 72}).Right(-14).Top(-18);
   _adButton->SetKey(definition.adKey);
   _adButton->OnRewardReceived.Always([this] { OnAdRewarded(); });
 
