@@ -108,7 +108,7 @@ Task<> ShopOffersService::ShowByItself(ShopOfferType type) {
     TouchHold hold(*_uiFactory);
     co_await _flights->UntilAtRest();
   }
-  co_await ShowOffer(type);
+  if (Container::Game()) co_await ShowOffer(type);  // the sandbox ends the lobby while offers are still due
 }
 
 bool ShopOffersService::TakeStarterPackShowing() {

@@ -245,7 +245,7 @@ TEST_F(ShopPlayTest, TheSheetOutlastsTheTimeOutAndItsGoodsComeWithoutAPanel) {
 }
 
 TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
-  Begin(5, Player::Kind::Customer);
+  Begin(6, Player::Kind::Customer);
   player->Tap(Localization::Common::CLAIM);
   EXPECT_FALSE(FindTappableNamed("counter "));
   player->Press(Key::Back);
@@ -515,6 +515,17 @@ TEST_F(ShopPlayTest, TheSandboxEndsTheLessonWithItsDim) {
   TapFingertip();
   TapFingertip();
   Collect();
+}
+
+TEST_F(ShopPlayTest, OffersThatAreStillDueDontFollowIntoTheSandbox) {
+  Begin(7, Player::Kind::Developer);
+  WaitForStart();
+  Saved().starterPackPurchased = false;
+  Saved().gemOffer.activeUntilUtcTicks = ShopModel::ForEver;
+  Engine::Run(Service<IShopOffersService>().TryAutoShow(), "the offers");
+  WaitToSee(Localization::Shop::STARTER_PACK);
+  EnterSandbox(*player);
+  player->Wait(0.5f);
 }
 
 TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
