@@ -77,9 +77,13 @@ UIRect& AddGrid(UIParent parent, const LayoutRule& rule) {
   return AddArranged(parent, rule, LayoutRule::Grid, "grid");
 }
 
-Button& AddButton(UIParent parent, std::string_view pictures) {
+ButtonLook FindButtonLook(std::string_view pictures) {
   auto state = [&](std::string_view ending) { return &Pictures::Find(std::string(pictures).append(ending)); };
-  ButtonLook look{state("-normal"), state("-pressed"), state("-disabled"), ButtonSinks};
+  return {state("-normal"), state("-pressed"), state("-disabled"), ButtonSinks};
+}
+
+Button& AddButton(UIParent parent, std::string_view pictures) {
+  const ButtonLook look = FindButtonLook(pictures);
   SceneObject& object = AddElement(parent, pictures);
   object.Get<UIRect>().Size(look.normal->box.Size());
   UIPicture& target = object.Add<UIPicture>().Show(look.normal);

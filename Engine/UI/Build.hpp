@@ -44,8 +44,9 @@ UIRect& AddRow(UIParent parent, const LayoutRule& rule = {});
 UIRect& AddColumn(UIParent parent, const LayoutRule& rule = {});
 UIRect& AddGrid(UIParent parent, const LayoutRule& rule = {});
 
-// `pictures` is the common beginning of "-normal", "-pressed" and "-disabled". What belongs on the button
-// goes into its Content.
+// `pictures` is the common beginning of "-normal", "-pressed" and "-disabled".
+ButtonLook FindButtonLook(std::string_view pictures);
+// What belongs on the button goes into its Content.
 Button& AddButton(UIParent parent, std::string_view pictures);
 Button& AddButton(UIParent parent, std::string_view pictures, const TextStyle& style, std::string_view text);
 // A track with a filling that lies inside its padding.

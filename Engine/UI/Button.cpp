@@ -35,7 +35,7 @@ void Button::SetLook(UIPicture& target, const ButtonLook& look, SceneObject* con
   _look = look;
   _content = content;
   target.TakesHits = true;
-  if (_look.normal) target.Show(_look.normal);
+  ShowState();
 }
 
 void Button::Hold(bool held) {
@@ -58,14 +58,17 @@ void Button::Refresh() {
       (state == ButtonState::Pressed ? _look.sinks : 0) - (_state == ButtonState::Pressed ? _look.sinks : 0);
   _state = state;
   if (_content && sinks != 0) _content->SetLocalPosition(_content->LocalPosition() + Vec2{0, -sinks});
-  if (_target) {
-    const Picture* picture = state == ButtonState::Pressed    ? _look.pressed
-                             : state == ButtonState::Disabled ? _look.disabled
-                                                              : nullptr;
-    if (picture || _look.normal) _target->Show(picture ? picture : _look.normal);
-    _target->Light = state == ButtonState::Hovered ? _look.light : 0;
-  }
+  ShowState();
   OnState(state);
+}
+
+void Button::ShowState() {
+  if (!_target) return;
+  const Picture* picture = _state == ButtonState::Pressed    ? _look.pressed
+                           : _state == ButtonState::Disabled ? _look.disabled
+                                                             : nullptr;
+  if (picture || _look.normal) _target->Show(picture ? picture : _look.normal);
+  _target->Light = _state == ButtonState::Hovered ? _look.light : 0;
 }
 
 }  // namespace Engine

@@ -25,6 +25,7 @@ class Button final : public Component, public Placed<Button> {
   bool IsInteractable() const;                            // the same with all groups above
   ButtonState State() const { return _state; }
 
+  // Also in the middle of a press, which goes on in the new look.
   void SetLook(UIPicture& target, const ButtonLook& look, SceneObject* content = nullptr);
   // The picture that changes with the state.
   UIPicture* Target() const { return _target.Get(); }
@@ -39,6 +40,7 @@ class Button final : public Component, public Placed<Button> {
   void Hold(bool held);
   void Hover(bool hovered);
   void Refresh();
+  void ShowState();
 
   ButtonLook _look;
   Ref<UIPicture> _target;

@@ -145,7 +145,7 @@ void ReactorPanelController::RefreshSummons() {
     button.Show(
         {.label = FillText(_localizationService->Localize(Localization::Common::SUMMON_FORMAT), option.count),
          .price = _craftService->GetPrice(option),
-         .icon = _iconService->GetCurrencyIconForReward(_craftService->GetPaymentCurrency(option)),
+         .currency = _craftService->GetPaymentCurrency(option),
          .canPay = canCraft,
          .isActive = canCraft && !_isCrafting,
          .hasDot = !_isCrafting && _craftService->CanCraftForTokens(option)});

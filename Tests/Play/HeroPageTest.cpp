@@ -148,6 +148,16 @@ TEST_F(HeroPageTest, APopUpOfThePageGivesWayToTheExchangeThatItOpens) {
   EXPECT_EQ(UIGroup::Over(clean.Object()).alpha, 1);
 }
 
+TEST_F(HeroPageTest, CleaningIsAdvisedOnlyWhereDirtCostsDamage) {
+  OpenCard(0);
+  for (auto [battles, plate] : {std::pair(1, "button-neutral-normal"), {25, "button-primary-normal"}}) {
+    for (int battle = 0; battle < battles; ++battle) Guns().ApplyBattlePollution();
+    Tap(*Panel().cleanupButton);
+    EXPECT_EQ(Panel().playerWeaponCleanupPanel->CleanButton->Button->Target()->Shown()->name, plate);
+    Escape();
+  }
+}
+
 TEST_F(HeroPageTest, CleaningWaitsForOilAndCostsOnce) {
   for (int battle = 0; battle < 25; ++battle) Guns().ApplyBattlePollution();
   const int64_t cost = Guns().GetCleanCost(Revolver);

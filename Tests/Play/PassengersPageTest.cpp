@@ -81,6 +81,19 @@ TEST_F(PassengersPageTest, ASummonAndAnUpgradeArePaidOnceAndKept) {
                   CatalogueData(barman).ValueAt(0) * (1 + level2.StatPercent / 100));
 }
 
+// The next price stands where the last one was.
+TEST_F(PassengersPageTest, ASummonTurnsGreenWhenItStartsToCostGems) {
+  Money(CurrencyType::PassengerTokens).SetAmount(60);
+  Money(CurrencyType::Gem).SetAmount(100);
+  player.Wait(0.1f);
+  auto plate = [] { return Page().SummonX1Button()->Button->Target()->Shown()->name; };
+  EXPECT_EQ(plate(), "button-primary-normal");
+  Tap(*Page().SummonX1Button());
+  Tap(*Page().SummonClaimButton());
+  EXPECT_EQ(Money(CurrencyType::Gem).Amount(), 100);
+  EXPECT_EQ(plate(), "button-confirm-normal");
+}
+
 TEST_F(PassengersPageTest, TheNoteOfAnUpgradeStandsBelowTheValuesThatItChanged) {
   Money(CurrencyType::SoftCurrency).SetAmount(50);
   Collection().AddCards(barman, 1);

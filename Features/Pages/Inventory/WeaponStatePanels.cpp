@@ -169,6 +169,8 @@ void PlayerWeaponCleanupPanelController::Refresh() {
   const int64_t cost = weapons.GetCleanCost(_weaponType);
   TextOn(*_view->CleanButton, 1).SetText(OwnedOfCost(_oilerCurrencyService->Amount(), cost));
   _view->CleanButton->Object().SetActive(weapons.IsWeaponDirty(_weaponType));
+  // Brass would advise to spend oil where it gains nothing.
+  SetKind(*_view->CleanButton, debuff < 0 ? ButtonKind::Primary : ButtonKind::Neutral);
   _view->CleanButton->SetActiveState(_oilerCurrencyService->HasEnoughCurrency(cost));
 }
 

@@ -132,7 +132,7 @@ void PassengersPageController::RefreshSummonButtons() {
 void PassengersPageController::RefreshSummonButton(SummonButtonView& button, int count) const {
   button.Show({.label = FillText(_localizationService->Localize(Localization::Common::SUMMON_FORMAT), count),
                .price = _summonService->GetPrice(count),
-               .icon = _iconService->GetCurrencyIconForReward(_summonService->GetPaymentCurrency(count)),
+               .currency = _summonService->GetPaymentCurrency(count),
                .canPay = _summonService->CanAfford(count),
                .isActive = _summonService->CanSummon(count),
                .hasDot = CanSummonForTokens(count)});

@@ -67,7 +67,6 @@ class PassengersPageController final : public IPageController {
   Inject<PassengerInfoPopUpController> _infoPopUp;
   Inject<PassengerSummonResultController> _summonResult;
   Inject<IShopOffersService> _shopOffersService;
-  Inject<IIconService> _iconService;
   Inject<ICurrencyWallet> _wallet;
   Inject<RichDateTime> _dateTime;
   Inject<ILocalizationService> _localizationService;

@@ -35,7 +35,7 @@ void PassengersPageView::Build() {
                                           .cell = CollectionCardSize,
                                           .columns = 3})
                     .FillY(ScreenFit::LayoutSize.y - SummonDockTop - ToolbarHeight, 100);
-  summons = AddSummonButtons(page.sheet, ButtonKind::Primary);
+  summons = AddSummonButtons(page.sheet);
   summons.row->Top(1958);
   lockedInfoBubble = PassengerLockedInfoBubble::Add(page.room, "", false);
 }

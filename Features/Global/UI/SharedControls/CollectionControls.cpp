@@ -1,6 +1,7 @@
 #include "Features/Global/UI/SharedControls/CollectionControls.hpp"
 
 #include "Engine/Tween/ObjectTweens.hpp"
+#include "Features/Infrastructure/IIconService.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Style.hpp"
 
@@ -16,8 +17,9 @@ constexpr Punch StatPunch{.by = {0.15f, 0.15f}, .seconds = 0.8f, .vibrato = 2, .
 constexpr TextRole StatValue = Style::Amount.Sized(44);
 constexpr TextRole SummonLetters = Style::Title.Sized(44).In(Paint::White).Outlined(4, 2);
 
-SummonButtonView AddSummonButton(UIParent row, ButtonKind kind) {
-  BaseButton& button = AddInactiveLook(AddButton(row, kind, "", 42).FillX().Height(SummonHeight));
+SummonButtonView AddSummonButton(UIParent row) {
+  BaseButton& button =
+      AddInactiveLook(AddButton(row, ButtonKind::Primary, "", 42).FillX().Height(SummonHeight));
   UIText& label = TextOn(button).Height(56).CenterY(30);
   UIRect& price =
       AddIconText(button.Object().Get<Button>().Content(), "icons/gem", SummonLetters, "", 60).CenterY(-32);
@@ -45,12 +47,13 @@ void SummonButtonView::Show(const Offer& offer) const {
   labelText->SetText(offer.label);
   priceText->SetText(std::to_string(offer.price));
   priceText->SetStyle(SummonLetters.In(offer.canPay ? Paint::White : NotEnoughColor));
-  currencyIcon->Show(offer.icon);
+  currencyIcon->Show(InGame<IIconService>()->GetCurrencyIconForReward(offer.currency));
+  SetKind(*button, offer.currency == CurrencyType::Gem ? ButtonKind::Confirm : ButtonKind::Primary);
   button->SetActiveState(offer.isActive);
   notify->SetActive(offer.hasDot);
 }
 
-SummonButtons AddSummonButtons(UIParent parent, ButtonKind oneKind) {
+SummonButtons AddSummonButtons(UIParent parent) {
   UIRect& row = AddRow(parent, {.spacing = 24}).Size({984, SummonHeight});
   auto& free = AddButton<RerollButton>(row, ButtonKind::Neutral, "");
   AddInactiveLook(free.Size({FreeSummonWidth, SummonHeight}));
@@ -60,7 +63,7 @@ SummonButtons AddSummonButtons(UIParent parent, ButtonKind oneKind) {
   free.freeText = title.Object().FindBelow<UIText>(Search::WithInactive);
   free.leftTime =
       AddText(content, Style::Caption.Sized(34).In(Paint::White), "").FillX().Height(44).CenterY(-34);
-  return {row, free, AddSummonButton(row, oneKind), AddSummonButton(row, ButtonKind::Confirm)};
+  return {row, free, AddSummonButton(row), AddSummonButton(row)};
 }
 
 Vec2 SummonPlace(size_t index, size_t count, Vec2 step) {

@@ -5,6 +5,7 @@
 
 #include "Engine/UI/Build.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
+#include "Scripts/GeneralServices/Currency/CurrencyType.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 
 namespace Game::inline SharedControls {
@@ -14,13 +15,14 @@ inline constexpr Color NotEnoughColor{1, 0.361f, 0.361f, 1};
 
 // What the pages of passengers and reactor have in common: cards are summoned there, and raise a level.
 
-// A summon with its price. It can be pressed however it looks.
+// A summon with its price. It can be pressed however it looks. Brass means tokens and green gems, so that
+// nobody spends gems unawares when his tokens have run out.
 struct SummonButtonView {
   struct Offer {
     std::string label;
     int64_t price = 0;
-    std::string_view icon;  // of the currency
-    bool canPay = true;     // otherwise the price is red
+    CurrencyType currency = CurrencyType::Gem;
+    bool canPay = true;  // otherwise the price is red
     bool isActive = true;
     bool hasDot = false;
   };
@@ -39,7 +41,7 @@ struct SummonButtons {
   Ref<RerollButton> free;  // for an ad
   SummonButtonView x1, x10;
 };
-SummonButtons AddSummonButtons(UIParent parent, ButtonKind oneKind = ButtonKind::Confirm);
+SummonButtons AddSummonButtons(UIParent parent);
 
 // Where an item of a summon's result stands, from the middle of all. Rows hold 3 and 4 in turn.
 Vec2 SummonPlace(size_t index, size_t count, Vec2 step);

@@ -8,9 +8,25 @@ const char* NameOf(ButtonKind kind) {
   return names[int(kind)];
 }
 
-TextRole Lettering(ButtonKind kind, float letters) {
+// What a button of this kit shows, for the letters on it.
+class Plate final : public Component {
+ public:
+  Plate(std::string_view shape, ButtonKind kind) : kind(kind), _shape(shape) {}
+  std::string Pictures() const { return std::string(_shape) + NameOf(kind); }
+
+  ButtonKind kind;
+
+ private:
+  std::string_view _shape;
+};
+
+TextRole TitleOn(ButtonKind kind, float letters) {
   TextRole style = Style::Title.Sized(letters);
   return kind == ButtonKind::Primary ? style : style.In(Paint::White).Outlined(letters > 46 ? 4.5f : 4, 2);
+}
+
+TextRole LineOn(ButtonKind kind, float letters) {
+  return Style::Caption.Sized(letters).In(kind == ButtonKind::Primary ? Paint::Rust : Paint::White);
 }
 
 constexpr std::string_view InactiveLookName = "inactive";
@@ -20,11 +36,17 @@ bool LooksDisabled(const Button& button) {
   return button.State() == ButtonState::Disabled || (look && look->IsActive());
 }
 
-// Flat and grey while the button is disabled.
-UIText& AddLettering(UIParent parent, Button& button, const TextRole& style, std::string_view text) {
-  UIText& lettering = AddText(parent, style, text);
+// As the plate wants it now, or flat and grey while the button is disabled.
+UIText& AddLettering(UIParent parent, Button& button, TextRole (*roleOn)(ButtonKind, float), float letters,
+                     std::string_view text, TextAlign align = TextAlign::Center) {
+  auto style = [&plate = button.Object().Get<Plate>(), roleOn, letters, align] {
+    TextRole role = roleOn(plate.kind, letters);
+    role.align = align;
+    return role;
+  };
+  UIText& lettering = AddText(parent, style(), text);
   button.OnState.Always([&lettering, &button, style](ButtonState) {
-    lettering.SetStyle(LooksDisabled(button) ? style.In(Paint::Grey).Outlined(0, 0) : style);
+    lettering.SetStyle(LooksDisabled(button) ? style().In(Paint::Grey).Outlined(0, 0) : style());
   });
   return lettering;
 }
@@ -38,6 +60,7 @@ UIPicture& AddIcon(UIParent parent, Button& button, std::string_view icon, float
 
 Button& AddEmptyPlate(UIParent parent, std::string_view shape, ButtonKind kind) {
   Button& button = Engine::AddButton(parent, std::string(shape) + NameOf(kind));
+  button.Object().Add<Plate>(shape, kind);
   button.Object().Add<UIGroup>();
   return button;
 }
@@ -46,7 +69,7 @@ Button& AddEmptyPlate(UIParent parent, std::string_view shape, ButtonKind kind) 
 
 Button& AddPlate(UIParent parent, ButtonKind kind, std::string_view text, float letters) {
   Button& button = AddEmptyPlate(parent, "button-", kind).Size({400, 148});
-  AddLettering(button.Content(), button, Lettering(kind, letters), text).Fill();
+  AddLettering(button.Content(), button, TitleOn, letters, text).Fill();
   return button;
 }
 
@@ -66,9 +89,8 @@ Button& AddActionPlate(UIParent parent, ButtonKind kind, std::string_view icon, 
   AddIcon(row, button, icon, letters * 1.9f);
   UIRect& lines =
       AddColumn(row, {.spacing = letters * -0.12f, .align = {0, 0.5f}}).SetWish({.least = {0, -1}});
-  AddLettering(lines, button, Lettering(kind, letters).Left(), title);
-  TextRole small = Style::Caption.Sized(std::min(36.0f, letters * 0.66f)).Left();
-  AddLettering(lines, button, small.In(kind == ButtonKind::Primary ? Paint::Rust : Paint::White), line);
+  AddLettering(lines, button, TitleOn, letters, title, TextAlign::Left);
+  AddLettering(lines, button, LineOn, std::min(36.0f, letters * 0.66f), line, TextAlign::Left);
   return button;
 }
 
@@ -77,14 +99,14 @@ Button& AddPricePlate(UIParent parent, ButtonKind kind, std::string_view icon, s
   Button& button = AddEmptyPlate(parent, "button-", kind).Size({276, 104});
   UIRect& row = AddRow(button.Content(), {.spacing = 14}).Fill();
   if (!icon.empty()) AddIcon(row, button, icon, letters * 1.42f);
-  AddLettering(row, button, Lettering(kind, letters), price).Rect().SetWish({.least = {0, -1}});
+  AddLettering(row, button, TitleOn, letters, price).Rect().SetWish({.least = {0, -1}});
   return button;
 }
 
 Button& AddCostPlate(UIParent parent, ButtonKind kind, std::string_view title, std::string_view icon,
                      float letters) {
   Button& button = AddEmptyPlate(parent, "button-", kind).Size({520, 180});
-  AddLettering(button.Content(), button, Lettering(kind, letters), title).FillX().Height(72).CenterY(30);
+  AddLettering(button.Content(), button, TitleOn, letters, title).FillX().Height(72).CenterY(30);
   UIPicture& price = AddPicture(button.Content(), "panel-shade").CenterY(-36);
   price.Object().Add<Layout>(LayoutRule{.spacing = 8, .padding = {0, 0, 24, 0}});
   price.Rect().FitContent(true, false).Height(52);
@@ -107,9 +129,23 @@ BaseButton& AddTapArea(UIParent parent) {
   return area.Name("tap");
 }
 
+void SetKind(BaseButton& button, ButtonKind kind) {
+  SceneObject& object = button.Object();
+  Plate& plate = object.Get<Plate>();
+  if (plate.kind == kind) return;
+  const bool isNamedByPlate = object.Name == plate.Pictures();
+  plate.kind = kind;
+  const std::string pictures = plate.Pictures();
+  if (isNamedByPlate) object.Name = pictures;
+  auto& face = object.Get<Engine::Button>();
+  face.SetLook(*face.Target(), FindButtonLook(pictures), &face.Content());
+  if (SceneObject* look = object.FindChild(InactiveLookName))
+    look->Get<UIPicture>().Show(pictures + "-disabled");
+  face.OnState(face.State());
+}
+
 BaseButton& AddInactiveLook(BaseButton& button) {
-  std::string plate = button.Object().Get<UIPicture>().Shown()->name;
-  plate.replace(plate.rfind('-'), std::string::npos, "-disabled");
+  const std::string plate = button.Object().Get<Plate>().Pictures() + "-disabled";
   SceneObject& look = AddPicture(button, plate).Fill().Name(InactiveLookName).Inactive().Object();
   look.MoveFirst();
   button.offStateObjects.push_back(look);

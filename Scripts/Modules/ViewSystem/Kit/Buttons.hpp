@@ -74,6 +74,8 @@ Item& MakeButton(UIPicture& picture) {
 
 // Invisible, over all that a window shows. What is added to it is pressed with it.
 BaseButton& AddTapArea(UIParent parent);
+// Gives a plate of this kit another colour, which its letters follow.
+void SetKind(BaseButton& button, ButtonKind kind);
 // Lets a plate of this kit look disabled after SetActiveState(false). It can still be pressed then.
 BaseButton& AddInactiveLook(BaseButton& button);
 

@@ -199,6 +199,20 @@ TEST_F(ButtonTest, RefusesAPressVisiblyWhileItIsDisabled) {
   EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(ButtonTest, ANewKindChangesPlateAndLettersAlsoInTheMiddleOfAPress) {
+  BaseButton& summon = AddInactiveLook(AddButton(*window, ButtonKind::Confirm, "Summon"));
+  const TextStyle onBrass = TextOn(AddButton(*window, ButtonKind::Primary, "Start").Top(0)).Style();
+  world.Frame();
+  Down(Middle);
+  SetKind(summon, ButtonKind::Primary);
+  EXPECT_EQ(summon.Button->Target()->Shown()->name, "button-primary-pressed");
+  EXPECT_EQ(TextOn(summon).Style(), onBrass);
+  Up(Middle);
+  EXPECT_EQ(summon.Button->Target()->Shown()->name, "button-primary-normal");
+  summon.SetActiveState(false);
+  EXPECT_EQ(summon.Object().FindChild("inactive")->Get<UIPicture>().Shown()->name, "button-primary-disabled");
+}
+
 TEST_F(ButtonTest, IsPressableOnlyWhenThePlayerSeesItAndCanPressIt) {
   UIGroup &own = button.Object().Get<UIGroup>(), &above = window->Object().Get<UIGroup>();
   UIPicture& picture = button.Object().Get<UIPicture>();
