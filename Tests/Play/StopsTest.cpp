@@ -787,6 +787,50 @@ TEST_F(StopsTest, EscapeAnswersNoQuestion) {
   }
 }
 
+// Before, during and after each game's own movement.
+TEST_F(StopsTest, EscapePausesAGameWhichThenGoesOn) {
+  Seat({PassengerType::leprechaun});
+  for (auto [key, game] : {std::pair(StageKey::social_passengers, ViewName::SocialPassengerChoicePanel),
+                           {StageKey::flip_coin, ViewName::FlipCoinChoiceContent},
+                           {StageKey::slot_machine, ViewName::SlotMachineContent},
+                           {StageKey::news_stand, ViewName::NewsStandGamePanel},
+                           {StageKey::grab_machine, ViewName::GrabMachineGame}})
+    for (float seconds : {0.0f, 0.4f, 1.5f, 3.0f}) {
+      SCOPED_TRACE(fmt::format("{} after {} s", EnumName(key), seconds));
+      if (key == StageKey::social_passengers) Seat({});
+      ArriveAt(key, StopManner::Plays);
+      auto isOpen = [game] {
+        return std::ranges::count(InGame<IWindowRegistry>()->OpenedWindows(), game, &OpenedWindow::ViewName);
+      };
+      player.WaitFor("the game", isOpen);
+      player.Wait(seconds);
+      player.AtStops.reset();
+      if (!isOpen()) continue;
+      player.Press(Key::Back);
+      player.Wait(3);
+      EXPECT_TRUE(player.Sees(Localization::Pause::RESUME));
+      EXPECT_EQ(Stage(), 1);
+      player.Press(Key::Back);
+      player.Wait(0.4f);
+      EXPECT_FALSE(InGame<TimeScaleService>()->IsGamePaused());
+      PlayToTheEnd();
+      EXPECT_FALSE(Gained().empty());
+    }
+  EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+TEST_F(StopsTest, ThePauseLiesOverTheQuestionWhoGetsOff) {
+  Seat({PassengerType::barman, PassengerType::thor, PassengerType::ninja});
+  ArriveAt(StageKey::passenger_ninja, {});
+  player.Tap(Localization::Stops::PICKUP);
+  player.WaitFor("the question", [&] { return player.Sees(Localization::Stops::NO_SPACE); });
+  player.Press(Key::Back);
+  player.Tap(Localization::Pause::RESUME);
+  player.Tap(Localization::Common::SKIP);
+  PlayToTheEnd(StopManner::Skips);
+  EXPECT_THAT(Gained(), IsEmpty());
+}
+
 // The next window often has a button where the last one had its own.
 TEST_F(StopsTest, ADoubleTapAnswersOneQuestionAndPaysOnce) {
   Seat({PassengerType::leprechaun});

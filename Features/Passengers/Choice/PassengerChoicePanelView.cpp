@@ -1,6 +1,7 @@
 #include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
 
 #include "Engine/Graphics/Camera.hpp"
+#include "Scripts/Features/Panels/PausePanel/IPausePanelProvider.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Window.hpp"
 
 namespace Game::inline Passengers {
@@ -49,6 +50,7 @@ void PassengerChoicePanelView::Build() {
   AddTag(newcomer, TagColor::Green, Text(Localization::Common::NEW_MARK)).Right(-16).Top(-20);
 
   skipButton = AddButton(side, ButtonKind::Neutral, Text(Localization::Common::SKIP)).Width(340);
+  PauseOnEscape(Object());
 }
 
 // Seats are 114 pixels apart, too little for the corners of a frame: it is drawn at half its size.

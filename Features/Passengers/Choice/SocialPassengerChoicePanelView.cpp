@@ -2,6 +2,7 @@
 
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Features/Passengers/Choice/PassengerChoicePanelView.hpp"
+#include "Scripts/Features/Panels/PausePanel/IPausePanelProvider.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Light.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -28,6 +29,7 @@ void SocialPassengerChoicePanelView::Build() {
   skipButton = AddButton(buttons, ButtonKind::Neutral, Text(Localization::Common::SKIP)).Fill();
   confirmButton =
       AddButton(buttons, ButtonKind::Confirm, Text(Localization::Common::CONFIRM)).Fill().Inactive();
+  PauseOnEscape(Object());
 }
 
 void SocialPassengerChoicePanelView::AddSeatFrame(SceneObject& seat) {

@@ -8,6 +8,7 @@
 #include "Engine/Tween/Sequence.hpp"
 #include "Features/Passengers/Views/StopFigure.hpp"
 #include "Scripts/Extensions/PumpAnim.hpp"
+#include "Scripts/Features/Panels/PausePanel/IPausePanelProvider.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -71,6 +72,7 @@ void FlipCoinPanel::Build() {
   continueButton = AddButton(platform, ButtonKind::Neutral, Text(Localization::MainUI::TAP_TO_CONTINUE), 60)
                        .Top(360)
                        .Size({704, 184});
+  PauseOnEscape(Object());
 }
 
 void FlipCoinPanel::PrepareView() {

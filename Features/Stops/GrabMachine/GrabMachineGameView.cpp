@@ -6,6 +6,7 @@
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Features/GrabMachine/GrabMachineRig.hpp"
+#include "Scripts/Features/Panels/PausePanel/IPausePanelProvider.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -66,6 +67,7 @@ void GrabMachineGameView::Build() {
   creditButton = AddRewardAction(platform, Text(Localization::Stops::CREDIT), 56);
   creditButton->Right(48).Top(320).Size({624, 168});
   GuardPresses(*creditButton);
+  PauseOnEscape(Object());
 
   OnHidden.Always([this] {
     KillTweens(PartOf(*_cabinet, "lights-a"));

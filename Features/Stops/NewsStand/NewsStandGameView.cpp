@@ -6,6 +6,7 @@
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Engine/World/World.hpp"
+#include "Scripts/Features/Panels/PausePanel/IPausePanelProvider.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 
@@ -213,6 +214,7 @@ void NewsStandGameView::Build() {
         NewsStandRewardProgressView::Add(sheet, OnSheet(ScratchCardCorner + Vec2{x, BarsY}), rewardIndex,
                                          MarksOfBar, Text(GetPrizeKey(rewardIndex))));
   }
+  PauseOnEscape(Object());
   OnHidden.Always([this] {
     for (const auto& cell : cells) cell->ResetCell();  // ends the endless shine
   });

@@ -4,6 +4,7 @@
 #include "Engine/Tween/ObjectTweens.hpp"
 #include "Engine/Tween/Sequence.hpp"
 #include "Engine/World/Waits.hpp"
+#include "Scripts/Features/Panels/PausePanel/IPausePanelProvider.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Pieces.hpp"
@@ -62,6 +63,7 @@ void SlotMachineView::Build() {
   spinSkipButton = addButton(ButtonKind::Neutral, Localization::Common::SKIP);
   confirmButton = addButton(ButtonKind::Primary, Localization::Common::TAP_TO_CLAIM);
   rerollButton = addButton(ButtonKind::Neutral, Localization::Cards::REROLL);
+  PauseOnEscape(Object());
   OnHidden.Always([this] { KillTweens(PartOf(*_machine, "lights-a")); });
 }
 

@@ -4,7 +4,7 @@
 namespace Game::inline ViewSystem {
 
 // For an open list or bubble inside a window: while its object is active, Escape closes it and not the
-// window.
+// window. It may answer otherwise, too, for a window without a way out.
 class ClosesOnEscape final : public Component {
  public:
   explicit ClosesOnEscape(std::function<void()> close) : Close(std::move(close)) {}

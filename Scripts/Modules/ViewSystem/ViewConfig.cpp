@@ -139,13 +139,13 @@ ShippedViewConfig::ShippedViewConfig() {
       {ViewName::LevelResultPanel, ViewHolderType::Popups, BuildItem<LevelResultPanel>},
       {ViewName::RevivePanel, ViewHolderType::Popups, BuildItem<RevivePanel>, TicketsCounter},
       {ViewName::ContinueRoutePopUp, ViewHolderType::Popups, BuildItem<ContinueRoutePanel>, LeavesCounters()},
-      {ViewName::PausePanel, ViewHolderType::Popups, BuildItem<PausePanel>, LeavesCounters()},
-      {ViewName::SkillsPopUp, ViewHolderType::Popups, BuildItem<SkillsPopUp>, LeavesCounters()},
-      {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>, LeavesCounters()},
       {ViewName::PassengerChoicePanel, ViewHolderType::Popups, BuildItem<PassengerChoicePanelView>},
       {ViewName::PassengerAbilityChoicePanel, ViewHolderType::Popups,
        BuildItem<PassengerAbilityChoicePanelView>},
       {ViewName::PassengerComparePopUp, ViewHolderType::Popups, BuildItem<PassengerComparePopUp>},
+      {ViewName::PausePanel, ViewHolderType::Popups, BuildItem<PausePanel>, LeavesCounters()},
+      {ViewName::SkillsPopUp, ViewHolderType::Popups, BuildItem<SkillsPopUp>, LeavesCounters()},
+      {ViewName::ConfirmLeavePopUp, ViewHolderType::Popups, BuildItem<ConfirmLeavePopUp>, LeavesCounters()},
       {ViewName::PlayerStatsPanel, ViewHolderType::Popups, BuildItem<PlayerStatsPanel>},
 
       // Ways to more of a currency: above every window that can ask for one.
