@@ -1,5 +1,6 @@
 #include "Engine/Graphics/LastPicture.hpp"
 
+#include <algorithm>
 #include <cstring>
 #include <type_traits>
 
@@ -10,9 +11,28 @@ namespace Engine {
 namespace {
 
 template <class T>
-bool AreSame(const std::vector<T>& a, const std::vector<T>& b) {
+bool AreSame(const T& a, const T& b) {
   static_assert(std::is_trivially_copyable_v<T>);
-  return a.size() == b.size() && (a.empty() || std::memcmp(a.data(), b.data(), a.size() * sizeof(T)) == 0);
+  return std::memcmp(&a, &b, sizeof(T)) == 0;
+}
+
+bool HaveSameClip(const DrawList& a, int clipOfA, const DrawList& b, int clipOfB) {
+  if (clipOfA < 0 || clipOfB < 0) return clipOfA == clipOfB;
+  return AreSame(a.Clips()[size_t(clipOfA)], b.Clips()[size_t(clipOfB)]);
+}
+
+// What the calls draw, wherever it stands in its list: triangles that an opaque page hides still stand there.
+bool DrawSame(const DrawList& a, const DrawList::Call& callOfA, const DrawList& b,
+              const DrawList::Call& callOfB) {
+  if (callOfA.texture != callOfB.texture || callOfA.material != callOfB.material ||
+      callOfA.indexCount != callOfB.indexCount || !HaveSameClip(a, callOfA.clip, b, callOfB.clip) ||
+      !AreSame(a.Views()[size_t(callOfA.view)], b.Views()[size_t(callOfB.view)]) ||
+      (callOfB.material->AsksForPlace() && !AreSame(callOfA.pictureUv, callOfB.pictureUv)))
+    return false;
+  const uint32_t* indexOfA = a.Indices().data() + callOfA.firstIndex;
+  const uint32_t* indexOfB = b.Indices().data() + callOfB.firstIndex;
+  return std::equal(indexOfA, indexOfA + callOfA.indexCount, indexOfB,
+                    [&](uint32_t i, uint32_t j) { return AreSame(a.Vertices()[i], b.Vertices()[j]); });
 }
 
 uint64_t RevisionOf(const Texture* texture) { return texture ? texture->Revision() : 0; }
@@ -20,14 +40,12 @@ uint64_t RevisionOf(const Texture* texture) { return texture ? texture->Revision
 }  // namespace
 
 bool LastPicture::Equals(const DrawList& list, const Color& ground) const {
-  if (_ground != ground || _list.Pixels() != list.Pixels() || !AreSame(_list.Calls(), list.Calls()) ||
-      !AreSame(_list.Vertices(), list.Vertices()) || !AreSame(_list.Indices(), list.Indices()) ||
-      !AreSame(_list.Views(), list.Views()) || !AreSame(_list.Clips(), list.Clips()))
-    return false;
+  if (_ground != ground || _list.Pixels() != list.Pixels()) return false;
   const uint64_t* revision = _revisions.data();
-  for (const DrawList::Call& call : list.Calls())
-    if (*revision++ != RevisionOf(call.texture) || *revision++ != call.material->Revision()) return false;
-  return true;
+  return std::ranges::equal(_list.Calls(), list.Calls(), [&](const auto& shown, const auto& call) {
+    return *revision++ == RevisionOf(call.texture) && *revision++ == call.material->Revision() &&
+           DrawSame(_list, shown, list, call);
+  });
 }
 
 void LastPicture::Keep(DrawList& list, const Color& ground) {

@@ -12,37 +12,43 @@
 namespace Game {
 namespace {
 
-void ExpectStillPicture(Player& player) {
-  player.Wait(1);
-  DrawScreen();  // texts are stretched until two pictures show them at rest
-  DrawList before = DrawScreen();
-  LastPicture shown;
-  shown.Keep(before, {});
-  for (int i = 0; i < 5; ++i) {
-    player.Wait(0.1f);
-    ASSERT_TRUE(shown.Equals(DrawScreen(), {}));
+struct StillPictureTest : InLobbyTest {
+  void ExpectStillPicture() {
+    player.Wait(1);
+    DrawScreen();  // texts are stretched until two pictures show them at rest
+    DrawList before = DrawScreen();
+    LastPicture shown;
+    shown.Keep(before, {});
+    for (int i = 0; i < 5; ++i) {
+      player.Wait(0.1f);
+      ASSERT_TRUE(shown.Equals(DrawScreen(), {}));
+    }
   }
-}
+};
 
-TEST(StillPictureTest, NothingMovesInThePause) {
-  Player player;
-  WaitForLobby(player);
+TEST_F(StillPictureTest, NothingMovesInThePause) {
   player.Tap(Localization::MainUI::PLAY);
   auto& boosters = player.Services().Get<IBoostersPanelController>();
   player.WaitFor("a ready booster", [&] { return boosters.TryGetReadyButton(); });
   player.Press(Key::Back);
-  ExpectStillPicture(player);
+  ExpectStillPicture();
 }
 
-TEST(StillPictureTest, NothingMovesInALobbyWithoutTheFocus) {
-  Player player;
-  WaitForLobby(player);
+TEST_F(StillPictureTest, NothingMovesInALobbyWithoutTheFocus) {
   player.Services().Get<ICommonProgress>().Model().DailyRewardsData = {};
   const Task<> rewards = player.Services().Get<IDailyRewardsService>().ShowPanel();  // with rays that turn
   player.WaitFor("the daily rewards", [&] { return player.Sees(Localization::Common::CLAIM); });
   SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}};
   SDL_PushEvent(&event);
-  ExpectStillPicture(player);
+  ExpectStillPicture();
+}
+
+// The station behind the page lives on.
+TEST_F(StillPictureTest, NothingMovesInTheArsenal) {
+  Open(PageId::Inventory);
+  ExpectStillPicture();
+  player.Resize(600, 600);
+  ExpectStillPicture();
 }
 
 }  // namespace
