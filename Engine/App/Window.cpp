@@ -18,6 +18,8 @@ constexpr float RoomForWindow = 0.95f;    // of the screen's height; the rest is
 constexpr float RoomBesidePanels = 0.9f;  // the same on Wayland, which doesn't tell what the panels take
 // The driver may learn later than the game how large the window is, and the desktop may still be moving it.
 constexpr int PicturesToSettle = 10;
+// Milliseconds between the focus and the press that brought it; the desktop tells of both at once.
+constexpr uint32_t FocusingPress = 50;
 constexpr int LeastWidth = 180, LeastHeight = 400;
 
 void StartVideo(const std::string& title, bool headless) {
@@ -40,6 +42,8 @@ void StartVideo(const std::string& title, bool headless) {
   throw NoWindow("There is no display to open a window on. Use --headless to run without one.");
 }
 
+bool IsOn(std::string_view system) { return SDL_GetCurrentVideoDriver() == system; }
+
 void AskForContext(bool desktopGL) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK,
                       desktopGL ? SDL_GL_CONTEXT_PROFILE_CORE : SDL_GL_CONTEXT_PROFILE_ES);
@@ -61,8 +65,7 @@ WindowPlace Fitting(WindowPlace place) {
     return place;
   }
   if (SDL_GetDisplayUsableBounds(0, &screen) != 0) screen = {0, 0, 1280, 1000};
-  const bool isWayland = std::string_view(SDL_GetCurrentVideoDriver()) == "wayland";
-  place.height = int(float(screen.h) * (isWayland ? RoomBesidePanels : RoomForWindow));
+  place.height = int(float(screen.h) * (IsOn("wayland") ? RoomBesidePanels : RoomForWindow));
   place.width = std::min(int(float(place.height) * Shape), screen.w);
   place.x = screen.x + (screen.w - place.width) / 2;
   place.y = screen.y;
@@ -95,7 +98,10 @@ long FingerOf(const SDL_TouchFingerEvent& touch) { return long((touch.fingerId &
 
 }  // namespace
 
-Window::Window(const WindowDefinition& definition) : _headless(definition.headless) {
+// SDL tells when the focus comes, and nothing of a window that opens without it. A headless one always has
+// it.
+Window::Window(const WindowDefinition& definition)
+    : _headless(definition.headless), _focus(definition.headless) {
   StartVideo(definition.title, _headless);
   if (Open(definition, false) || Open(definition, true)) return;
   std::string reason = SDL_GetError();
@@ -172,6 +178,7 @@ void Window::Read(const SDL_Event& event, Input& input) {
           break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:
           _focus = true;
+          if (!IsOn("x11")) _pressesCountFrom = event.common.timestamp + FocusingPress;
           _lostRelease = IsReleaseLost();
           break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
@@ -190,7 +197,7 @@ void Window::Read(const SDL_Event& event, Input& input) {
       if (!_focus || _minimised) input.ReleaseAll();
       break;
     case SDL_MOUSEBUTTONDOWN:
-      if (event.button.button == SDL_BUTTON_LEFT) {
+      if (!OnlyBringsFocus(event) && event.button.button == SDL_BUTTON_LEFT) {
         input.PointerDown(ToPixels(float(event.button.x), float(event.button.y)));
       }
       break;
@@ -209,12 +216,12 @@ void Window::Read(const SDL_Event& event, Input& input) {
     case SDL_FINGERUP: {
       const SDL_TouchFingerEvent& touch = event.tfinger;
       Vec2 place{touch.x * Size().x, (1 - touch.y) * Size().y};
-      if (event.type == SDL_FINGERDOWN)
-        input.PointerDown(place, FingerOf(touch));
-      else if (event.type == SDL_FINGERMOTION)
+      if (event.type == SDL_FINGERMOTION)
         input.PointerMoved(place, FingerOf(touch));
-      else
+      else if (event.type == SDL_FINGERUP)
         input.PointerUp(place, FingerOf(touch));
+      else if (!OnlyBringsFocus(event))
+        input.PointerDown(place, FingerOf(touch));
       break;
     }
     case SDL_KEYDOWN:
@@ -233,6 +240,13 @@ void Window::Read(const SDL_Event& event, Input& input) {
       input.KeyUp(KeyFor(event.key.keysym));
       break;
   }
+}
+
+// The press that brings the window to the front presses nothing. On X11 SDL leaves it out by itself. Without
+// a keyboard or a window manager nobody tells of the focus: there the press is all there is.
+bool Window::OnlyBringsFocus(const SDL_Event& press) {
+  if (!std::exchange(_focus, true)) return true;
+  return !SDL_TICKS_PASSED(press.common.timestamp, _pressesCountFrom);
 }
 
 Vec2 Window::ToPixels(float x, float y) const {

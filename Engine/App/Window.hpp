@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <stdexcept>
 #include <string>
 
@@ -78,6 +79,7 @@ class Window {
  private:
   bool Open(const WindowDefinition& definition, bool desktopGL);
   void Read(const SDL_Event& event, Input& input);
+  bool OnlyBringsFocus(const SDL_Event& press);
   void NotePlace();
   Vec2 ToPixels(float x, float y) const;
 
@@ -87,9 +89,10 @@ class Window {
   int _picturesNeeded = 0;
   WindowPlace _normal;  // where it stands when neither maximised nor full screen
   bool _headless = false;
-  bool _focus = true, _minimised = false, _closed = false, _showsHand = false, _asksForText = false;
+  bool _focus = false, _minimised = false, _closed = false, _showsHand = false, _asksForText = false;
   bool _waitsForScreen = true;
-  bool _lostRelease = false;  // in another window: the next one is a click
+  uint32_t _pressesCountFrom = 0;  // by the events' clock
+  bool _lostRelease = false;       // in another window: the next one is a click
 };
 
 }  // namespace Engine

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gmock/gmock.h>
 
 #include "MirvexExtensions/LocalBackend.hpp"
@@ -40,6 +41,23 @@ TEST(StartTest, ANewcomerFindsHimselfOnTheRoadOnce) {
   player.Wait(3);
   EXPECT_TRUE(player.Sees(Localization::MainUI::PLAY));
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+// Whoever is in another window by then would lose his first battle.
+TEST(StartTest, ANewcomersRunWaitsForTheFocus) {
+  Player player({}, 500, {}, Player::Kind::Newcomer);
+  auto tell = [](SDL_WindowEventID what) {
+    SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = uint8_t(what)}};
+    SDL_PushEvent(&event);
+  };
+  tell(SDL_WINDOWEVENT_FOCUS_LOST);
+  player.WaitFor("the road", [&] { return player.Sees(Localization::Stats::EXP); });
+  player.Wait(1);
+  EXPECT_EQ(player.World().Clock().TimeScale(), 0);
+  tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+  player.Tap(Localization::Pause::RESUME);
+  player.Wait(1);
+  EXPECT_GT(player.World().Clock().TimeScale(), 0);
 }
 
 std::vector<std::string> calls;

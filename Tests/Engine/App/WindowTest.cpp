@@ -72,6 +72,25 @@ TEST_F(WindowTest, LosingTheFocusLeavesNoStuckFinger) {
   EXPECT_FALSE(input.IsHeld() || input.WentUp());
 }
 
+TEST_F(WindowTest, AClickThatBringsTheWindowToTheFrontPressesNothing) {
+  auto click = [this] {
+    for (uint32_t type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) PushButton(type, 10, 10);
+    Frame();
+    return input.WentDown();
+  };
+  // Without a keyboard Wayland tells of no focus: then the click is all there is.
+  for (bool isToldOfFocus : {true, false}) {
+    Push(SDL_WINDOWEVENT_FOCUS_LOST);
+    Frame();
+    if (isToldOfFocus) Push(SDL_WINDOWEVENT_FOCUS_GAINED);
+    EXPECT_FALSE(click());
+    EXPECT_TRUE(window.HasFocus());
+    SDL_Delay(60);
+    EXPECT_TRUE(click());
+    Frame();
+  }
+}
+
 TEST_F(WindowTest, KeysOfTheProgram) {
   PushKey(SDLK_ESCAPE);
   PushKey(SDLK_RETURN, KMOD_LALT);
