@@ -1,5 +1,6 @@
 #pragma once
 #include "Features/Passengers/Collection/PassengerSummon.hpp"
+#include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 
 namespace Game::inline Passengers {

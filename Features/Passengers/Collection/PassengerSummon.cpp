@@ -90,19 +90,19 @@ PassengerSummonService::Kinds PassengerSummonService::Summon(int summonCount) {
   return Roll(summonCount);
 }
 
-// A save may name kinds that the catalogue lacks, and their cards would be worth nothing.
-PassengerSummonService::Kinds PassengerSummonService::UnlockedKinds() const {
+// At the highest level cards are worth nothing, and so are those of kinds that only an old save knows.
+PassengerSummonService::Kinds PassengerSummonService::KindsToRaise() const {
   Kinds kinds = _collection->GetUnlockedTypes();
-  std::erase_if(kinds, [this](PassengerType kind) { return !_passengerHolder->GetSpecial(kind); });
+  std::erase_if(kinds, [this](PassengerType kind) { return _collection->IsMaxLevel(kind); });
   return kinds;
 }
 
 PassengerSummonService::Kinds PassengerSummonService::Roll(int count) {
-  const Kinds unlocked = UnlockedKinds();
+  const Kinds kinds = KindsToRaise();
   Kinds summoned;
   RewardData reward;
   for (int i = 0; i < count; ++i) {
-    summoned.push_back(_rarityRoll->RollKind(RarityRollPool::Summon, unlocked));
+    summoned.push_back(_rarityRoll->RollKind(RarityRollPool::Summon, kinds));
     reward.PassengerCardRewards.push_back({summoned.back(), 1});
   }
   _rewards->ApplyReward(reward, RewardFlightData::None());

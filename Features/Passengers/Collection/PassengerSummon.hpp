@@ -2,7 +2,6 @@
 #include <span>
 #include "Features/Passengers/Balance/PassengerUpgradeBalanceService.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
-#include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Scripts/GeneralServices/Calendar/RichDateTime.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
@@ -34,8 +33,8 @@ class PassengerRarityRollService final : public IPassengerRarityRollService {
   Inject<IPassengerUpgradeBalanceService> _balance;
 };
 
-// Cards for the kinds in the collection. A summon gives one kind for each card that it has granted, and none
-// when it isn't possible. Payment and cards are saved within the call.
+// Cards for the kinds in the collection that can still rise. A summon gives one kind for each card that it
+// has granted, and none when it isn't possible. Payment and cards are saved within the call.
 class IPassengerSummonService {
  public:
   using Kinds = std::vector<PassengerType>;
@@ -70,15 +69,14 @@ class PassengerSummonService final : public IPassengerSummonService {
 
  private:
   int RewardSummonsUsed() const;  // today
-  Kinds UnlockedKinds() const;
-  bool CanGrantCards() const { return _rewards && !UnlockedKinds().empty(); }
+  Kinds KindsToRaise() const;
+  bool CanGrantCards() const { return _rewards && !KindsToRaise().empty(); }
   Kinds Roll(int count);
 
   Inject<IPassengerUpgradeProgress> _progress;
   Inject<IPassengerUpgradeBalanceService> _balance;
   Inject<IPassengerCollectionService> _collection;
   Inject<IPassengerRarityRollService> _rarityRoll;
-  Inject<IPassengerHolder> _passengerHolder;
   Inject<ICurrencyWallet> _wallet;
   Inject<RichDateTime> _dateTime;
   InGame<IGlobalRewardsService> _rewards;

@@ -149,6 +149,20 @@ TEST_F(PassengerCollectionTest, ASummonTakesTokensOrElseGems) {
   EXPECT_EQ(collection.GetCards(thor), 12);
 }
 
+TEST_F(PassengerCollectionTest, NoSummonBringsCardsForTheHighestLevel) {
+  Money(CurrencyType::Gem).SetAmount(100'000);
+  collection.SetLevel(angel, 10);
+  collection.Unlock(leprechaun);
+  EXPECT_TRUE(summons.Summon(1).empty());
+  EXPECT_TRUE(summons.SummonForReward().empty());
+  EXPECT_EQ(Money(CurrencyType::Gem).Amount(), 100'000);
+  EXPECT_EQ(summons.RewardSummonsLeft(), summons.RewardSummonsPerDay());
+
+  collection.Unlock(thor);
+  for (int i = 0; i < 10; ++i) EXPECT_EQ(summons.Summon(10), std::vector(10, thor));
+  EXPECT_EQ(summons.SummonForReward(), std::vector{thor});
+}
+
 TEST_F(PassengerCollectionTest, TheFreeSummonComesBackAtMidnightButNotWithAClockSetBack) {
   collection.Unlock(thor);
   for (auto [day, cards] : {std::pair(0.5, 1u), {0.99, 0u}, {1.0, 1u}, {-3.0, 0u}, {1.5, 0u}, {2.0, 1u}}) {
