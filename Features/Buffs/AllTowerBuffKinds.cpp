@@ -2,6 +2,7 @@
 
 #include "Features/Buffs/HeroStatusBuffs.hpp"
 #include "Features/Buffs/ReactorBuffs.hpp"
+#include "Features/Passengers/PassengerConfigData.hpp"
 #include "Features/Passengers/Weapons/PassengerWeapon.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
 #include "Features/PlayerTower/Health/TowerHealthService.hpp"
@@ -11,6 +12,7 @@
 #include "Features/Weapons/WeaponBoostersConverter.hpp"
 #include "Scripts/Extensions/RandomExtensions.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
+#include "Scripts/Modules/Progress/PassengerConfig.hpp"
 
 namespace Game::inline Buffs {
 namespace {
@@ -72,9 +74,11 @@ bool Never(const Board&, const IPickedBuffs&) { return false; }
 bool WithShooter(const Board& board, const IPickedBuffs&) {
   return board.GetFirstPassengerByType(PassengerType::shooter) != nullptr;
 }
-bool WithAttacker(const Board& board, const IPickedBuffs&) {
+// The Drone Pilot attacks all the time and has no cooldown that could get shorter.
+bool WithAttackerWhoWaits(const Board& board, const IPickedBuffs&) {
   return std::ranges::any_of(board.GetCurrentPassengers(false), [](const auto& passenger) {
-    return IsSpecial(passenger->passengerType) && IsAttacker(passenger->passengerType);
+    return IsSpecial(passenger->passengerType) && IsAttacker(passenger->passengerType) &&
+           passenger->PassengerConfig && passenger->PassengerConfig->ConfigData->Cooldown() > 0;
   });
 }
 
@@ -122,7 +126,7 @@ const AllTowerBuffKind Kinds[] = {
     {.type = Type::blockWeaponCooldown, .changeWeapon = Raise<Reload, Holder::Slot>, .showsInAttack = true},
     {.type = Type::specialPassengerCooldown,
      .target = BuffTarget::SpecialPassengers,
-     .isUseful = WithAttacker},
+     .isUseful = WithAttackerWhoWaits},
     {.type = Type::socialPassengerCooldown,
      .target = BuffTarget::SocialPassengers,
      .changeWeapon = Raise<Reload, Holder::Shooter>,

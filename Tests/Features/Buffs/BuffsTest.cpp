@@ -182,6 +182,16 @@ TEST_F(BuffsTest, WhatIsPickedIsntOfferedAgainAtItsRarity) {
   EXPECT_THAT(offered(0), testing::Contains(def));
 }
 
+TEST_F(BuffsTest, ShorterCooldownsAreOfferedToWhoHasOne) {
+  AddWagon(33);
+  for (auto [kind, isOffered] : {std::pair(PassengerType::dronePilot, false), {PassengerType::ninja, true}}) {
+    Get<IPassengerService>().CreateNewPassenger(Get<IPassengerHolder>().GetByType(kind));
+    EXPECT_EQ(testing::Value(Get<IAllTowerBuffGiveOutService>().GetAvailableBuffsByRarity(0),
+                             testing::Contains(int(AllTowerBuffType::specialPassengerCooldown))),
+              isOffered);
+  }
+}
+
 TEST_F(BuffsTest, EachThatIsInTheTableCanBeShown) {
   auto& texts = Get<ILocalizationService>();
   for (auto& row : Get<IConfigService>().Get<BuffBalanceConfigList>().TowerBuffs)
