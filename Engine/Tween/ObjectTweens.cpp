@@ -85,7 +85,8 @@ Vec2 SwingTo(const Shake& shake, uint64_t seed, int n, int swings) {
 
 Tween Do(SceneObject& object, const Property& property, const Shake& shake) {
   int swings = Swings(shake.vibrato, shake.seconds) + 1;
-  uint64_t seed = World::Current().LooksDice().Bits() * uint64_t(1000);
+  // Of no dice: a shaken camera moves what a tap hits, while most other shakes only look different.
+  uint64_t seed = uint64_t(World::Current().Clock().Frame()) * 1000;
   return Go(object, property, shake.seconds, [shake, swings, seed](Vec2 start, float t) {
     if (t <= 0 || t >= 1) return start;
     int n = int(t * float(swings));

@@ -102,6 +102,7 @@ TEST_F(GrabMachineTest, AimingPaysAndTheBallsBehave) {
           }
           hits += Grab();
         }
+        player.WaitFor("the balls' rest", [&] { return Fastest() < 0.1f; });
         ASSERT_EQ(Faults(), "") << session;
       }
       const int percent = hits * 100 / (Sessions * Grabs);

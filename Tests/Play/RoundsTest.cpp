@@ -7,16 +7,19 @@
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 #include "Features/PlayerTower/TowerBuilderService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
+#include "Features/Weapons/Core/Weapon.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
+#include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -189,6 +192,32 @@ TEST(RoundsTest, TheSameSeedAndTapsGiveTheSameFight) {
   EXPECT_EQ(PlayFight(3), course);
   EXPECT_NE(PlayFight(4), course);
   EXPECT_THAT(course, testing::ContainsRegex("[1-9][0-9]* killed"));
+}
+
+// A prize waits for its wheel, shots start in the crew's hands, and taps hit what a shaken camera sees.
+TEST(RoundsTest, WhatOnlyLooksDifferentDecidesNothing) {
+  auto play = [](uint64_t looks) {
+    Player player({}, 3);
+    player.World().LooksDice().Seed(looks);
+    player.Tap(Localization::MainUI::PLAY);
+    player.Wait(0.5f);
+    SeatInNewWagon({PassengerType::shooter, PassengerType::shooter, PassengerType::thor});
+    player.AtStops = StopManner::Plays;
+    DriveToStop(StageKey::fortune_wheel, 0);
+    player.WaitFor("the prize", [&] { return player.Sees(Localization::Common::REWARD); });
+    std::string course = fmt::format("won in frame {}", player.World().Clock().Frame());
+    for (int i = 0; i < 80; ++i) {
+      player.Wait(0.2f);
+      course += fmt::format("\nseen from {}, guns at", Camera::Main()->WindowToWorld({}).x);
+      for (auto* one : InGame<ITowerHolder>()->Tower->Object().FindAllBelow<ShooterPassengerView>())
+        course += fmt::format(" {}", one->weapon->Object().Position().y);
+      course += ", raiders with";
+      for (const Ref<Healthable>& raider : InGame<IEnemyRuntimeRegistry>()->AliveEnemies())
+        course += fmt::format(" {}", raider->HealthComponent().Health().Value());
+    }
+    return course;
+  };
+  EXPECT_EQ(play(1), play(2));
 }
 
 TEST(RoundsTest, EscapeAsksOnceAndThenGoesOn) {

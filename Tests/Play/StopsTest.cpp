@@ -649,7 +649,7 @@ TEST_F(StopsTest, AGroupFillsTheFreeSeats) {
 }
 
 TEST_F(StopsTest, OfMoreFreeSeatsThoseAreLitThatWillBeTaken) {
-  Seat({});
+  for (int wagon = 0; wagon < 2; ++wagon) Seat({});
   ArriveAt(StageKey::social_passengers, {});
   player.Tap(Localization::Stops::PICKUP);
   player.WaitFor("the cards", [&] { return player.Sees(Localization::Stops::STATION); });
@@ -670,7 +670,7 @@ TEST_F(StopsTest, OfMoreFreeSeatsThoseAreLitThatWillBeTaken) {
   for (const SlotAddress& seat : lit)
     if (train->Blocks()[size_t(seat.blockDataIndex)]->blockSlots[size_t(seat.slotIndex)]->isUsing)
       taken.push_back(seat);
-  EXPECT_EQ(lit.size(), 2u);
+  EXPECT_EQ(Gained(), (Gains{{"shooter", int64_t(lit.size())}}));
   EXPECT_EQ(taken, lit);
 }
 

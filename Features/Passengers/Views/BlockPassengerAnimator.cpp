@@ -8,8 +8,8 @@ void BlockPassengerAnimator::Animate() {
   if (_animator) _animator->Remove();
   _animator = Object().Add<Animator>("crew");
   _animator->KeepState();
-  // So that they don't move in step.
-  _animator->Set("individMultiplier", World::Current().LooksDice().Number(0.85f, 1.2f));
+  // So that they don't move in step. Their hands carry guns, so this decides where shots begin.
+  _animator->Set("individMultiplier", World::Current().Dice().Number(0.85f, 1.2f));
 }
 
 void BlockPassengerAnimator::SetAttackStyle(AttackStyle style, float windUpSeconds) {

@@ -90,7 +90,8 @@ Task<> FortuneWheelStopComponent::Spin(int winner) {
   SceneObject& rotator = *_contentRotator;
   float start = std::fmod(rotator.LocalAngle(), 360.0f);  // from -360 to 0
   float target = -(float(winner) + 0.5f) * SegmentAngle - (SpinCount + 1) * 360.0f;
-  float off = World::Current().LooksDice().Number(-MostOffTarget, MostOffTarget);
+  // It also decides how long the wheel turns.
+  float off = World::Current().Dice().Number(-MostOffTarget, MostOffTarget);
   auto turn = [this](float from, float to, float seconds) {
     return TweenValue(from, to, seconds, [this](float angle) {
       _contentRotator->SetLocalAngle(angle);

@@ -1,4 +1,5 @@
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
+#include "Features/Experience/IExpService.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
@@ -27,6 +28,7 @@ void VisitRoad(Visit& visit) {
   visit.Tap(Localization::Common::CANCEL);
   visit.Tap(Localization::Pause::RESUME);
 
+  InGame<IExpService>()->ResetCurrentProgress();  // no level-up shall cover the next two
   visit.Get<LevelNotificationPanelController>().ShowLuck();
   visit.LookAt("notice");
   visit.Get<IAttackMultService>().ExecuteMult();
