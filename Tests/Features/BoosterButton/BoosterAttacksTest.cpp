@@ -78,7 +78,7 @@ struct BoosterAttacksTest : OnRoadTest {
 };
 
 TEST_F(BoosterAttacksTest, EachDealsWhatTableLevelAndBuffsPromiseOnAllRoads) {
-  constexpr float Power = 100 * 2.2f * 1.9f;  // level 3, and 30 % for all with 60 % for itself
+  constexpr float Power = 100 * 2.2f * 2.1f;  // level 3, and 50 % for all with 60 % for itself
   const struct {
     BoosterType type;
     AllTowerBuffType buff;
