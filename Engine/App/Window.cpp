@@ -101,7 +101,7 @@ long FingerOf(const SDL_TouchFingerEvent& touch) { return long((touch.fingerId &
 // SDL tells when the focus comes, and nothing of a window that opens without it. A headless one always has
 // it.
 Window::Window(const WindowDefinition& definition)
-    : _headless(definition.headless), _focus(definition.headless) {
+    : _headless(definition.headless), _focus(definition.headless), _focusTime(0 - FocusingPress) {
   StartVideo(definition.title, _headless);
   if (Open(definition, false) || Open(definition, true)) return;
   std::string reason = SDL_GetError();
@@ -178,7 +178,7 @@ void Window::Read(const SDL_Event& event, Input& input) {
           break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:
           _focus = true;
-          if (!IsOn("x11")) _pressesCountFrom = event.common.timestamp + FocusingPress;
+          if (!IsOn("x11")) _focusTime = event.common.timestamp;
           _lostRelease = IsReleaseLost();
           break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
@@ -246,7 +246,7 @@ void Window::Read(const SDL_Event& event, Input& input) {
 // a keyboard or a window manager nobody tells of the focus: there the press is all there is.
 bool Window::OnlyBringsFocus(const SDL_Event& press) {
   if (!std::exchange(_focus, true)) return true;
-  return !SDL_TICKS_PASSED(press.common.timestamp, _pressesCountFrom);
+  return press.common.timestamp - _focusTime < FocusingPress;
 }
 
 Vec2 Window::ToPixels(float x, float y) const {

@@ -91,8 +91,8 @@ class Window {
   bool _headless = false;
   bool _focus = false, _minimised = false, _closed = false, _showsHand = false, _asksForText = false;
   bool _waitsForScreen = true;
-  uint32_t _pressesCountFrom = 0;  // by the events' clock
-  bool _lostRelease = false;       // in another window: the next one is a click
+  uint32_t _focusTime;        // when it last came, by the events' clock
+  bool _lostRelease = false;  // in another window: the next one is a click
 };
 
 }  // namespace Engine
