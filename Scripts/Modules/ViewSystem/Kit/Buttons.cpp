@@ -133,10 +133,8 @@ void SetKind(BaseButton& button, ButtonKind kind) {
   SceneObject& object = button.Object();
   Plate& plate = object.Get<Plate>();
   if (plate.kind == kind) return;
-  const bool isNamedByPlate = object.Name == plate.Pictures();
   plate.kind = kind;
   const std::string pictures = plate.Pictures();
-  if (isNamedByPlate) object.Name = pictures;
   auto& face = object.Get<Engine::Button>();
   face.SetLook(*face.Target(), FindButtonLook(pictures), &face.Content());
   if (SceneObject* look = object.FindChild(InactiveLookName))
