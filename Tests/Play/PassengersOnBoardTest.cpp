@@ -61,6 +61,7 @@ TEST_F(PassengersOnBoardTest, OnlyAConfirmedSwapFreesASeat) {
   Task<> offer = OfferWizard();
   player.Wait(1);
   player.Press(Key::Back);
+  player.Tap(Localization::Pause::RESUME);
   TapSeat(0);
   player.WaitFor("the comparison", [&] { return player.Sees(Localization::PassengerNames::MEDIC); });
   player.Wait(0.5f);
