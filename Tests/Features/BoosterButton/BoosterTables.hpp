@@ -2,15 +2,9 @@
 
 #include "Features/AbTest/AbTestConfig.hpp"
 #include "Features/BoosterButton/BoosterBalanceConfig.hpp"
-#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
+#include "Tests/EditTable.hpp"
 
 namespace Game {
-
-// A table of these services, to be changed by a test.
-template <class Table>
-Table& EditTable(Container& services) {
-  return const_cast<Table&>(services.Get<IConfigService>().Get<Table>());
-}
 
 inline void UnlockAllBoosters(Container& services) {
   for (BoosterBalanceData& row : EditTable<BoosterBalanceConfig>(services).boosters)

@@ -1,17 +1,21 @@
 #include "Features/Energy/EnergyService.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
 namespace Game {
 namespace {
 
-// The shipped table: 30 points at most, 5 for a start, one comes back every 120 seconds.
 struct EnergyServiceTest : TrainTest {
+  static constexpr EnergyConfig Table{
+      .EnergyForStart = 5, .MaxEnergyDefault = 30, .TimeToRegenerate = 120, .StartEnergyAmount = 30};
+
   EnergyServiceTest() {
     world.Clock().SetCalendar(Midnight);
     Restart();
   }
-  void Restart() {
+  void Restart(const EnergyConfig& table = Table) {
     TrainTest::Restart();
+    EditTable<EnergyConfig>(*container) = table;
     container->Bind<EnergyService, IEnergyService>();
     container->Get<EnergyService>().Initialize();
   }
@@ -40,10 +44,7 @@ TEST_F(EnergyServiceTest, SixStartsEmptyItAndTheSeventhWaits) {
 TEST_F(EnergyServiceTest, AStartWithoutTheTableLeavesTheFirstEnergyToALaterOne) {
   Saved() = {};
   Get<ICommonProgress>().SaveData();
-  TrainTest::Restart();
-  const_cast<EnergyConfig&>(Get<IConfigService>().Get<EnergyConfig>()) = {};
-  container->Bind<EnergyService, IEnergyService>();
-  Get<EnergyService>().Initialize();
+  Restart({});
   world.Run(2);
   Restart();
   EXPECT_EQ(Energy().Amount(), 30);
