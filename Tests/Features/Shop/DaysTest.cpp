@@ -1,5 +1,6 @@
 #include "Features/DailyRewards/DailyRewardsConfig.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Scripts/Features/CoinsForAds/CoinsForAdsConfig.hpp"
 #include "Scripts/Features/CoinsForAds/ICoinsForAdsService.hpp"
 #include "Scripts/Features/Conversion/IConversionService.hpp"
 #include "Scripts/Features/DailyPack/IDailyPackService.hpp"
@@ -12,6 +13,17 @@ namespace Game {
 namespace {
 
 struct DaysTest : ShopTest {
+  DaysTest() {
+    editTables = [this] {
+      Table<DailyRewardsConfig>().Days.at(0) = {1, {{{"SoftCurrency", "300"}}}};
+      Table<CoinsForAdsConfig>() = {.CoinsPerWatch = 1000, .WatchesPerDay = 5};
+      ShopConfig& shop = Table<ShopConfig>();
+      shop.EnergyAdReward = 5, shop.EnergyAdWatches = 3, shop.EnergyAdCooldownMinutes = 30;
+      shop.DailyPackReward = 10, shop.DailyPackWatches = 2;
+    };
+    StartAnew();
+  }
+
   IDailyRewardsService& Daily() { return Get<IDailyRewardsService>(); }
   bool ClaimDaily() {
     std::optional<DailyClaim> claim = Daily().TryClaim();
