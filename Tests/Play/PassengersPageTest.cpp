@@ -4,6 +4,7 @@
 #include "Features/Passengers/Balance/PassengerBalanceConfig.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -24,10 +25,11 @@ struct PassengersPageTest : testing::Test {
   static IPassengerCollectionService& Collection() { return *InGame<IPassengerCollectionService>(); }
   static PassengersPageController& Page() { return *InGame<PassengersPageController>(); }
   static BaseCurrencyService& Money(CurrencyType type) { return *InGame<ICurrencyWallet>()->TryGet(type); }
-  static void UnlockLevels() {
-    auto& table = const_cast<PassengerUpgradeBalanceConfig&>(
-        InGame<IConfigService>()->Get<PassengerUpgradeBalanceConfig>());
-    for (PassengerLevelData& row : table.levels) row.towerLevel = 0;
+  PassengerUpgradeBalanceConfig& Table() {
+    return EditTable<PassengerUpgradeBalanceConfig>(player.Services());
+  }
+  void UnlockLevels() {
+    for (PassengerLevelData& row : Table().levels) row.towerLevel = 0;
     Money(CurrencyType::SoftCurrency).SetAmount(99'999);
   }
   void Tap(const BaseButton& button) {
@@ -39,6 +41,8 @@ struct PassengersPageTest : testing::Test {
 };
 
 TEST_F(PassengersPageTest, ASummonAndAnUpgradeArePaidOnceAndKept) {
+  Table().singleParams.summonX1Count = 1;
+  Table().singleParams.summonX1Price = Table().levels.at(0).coins = 50;
   Money(CurrencyType::PassengerTokens).SetAmount(60);
   Money(CurrencyType::SoftCurrency).SetAmount(70);
   int closed = 0;

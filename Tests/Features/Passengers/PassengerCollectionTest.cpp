@@ -18,6 +18,14 @@ struct PassengerCollectionTest : OnRoadTest {
 
   PassengerCollectionTest() {
     world.Clock().SetCalendar(700'000 * RichDateTime::TicksPerDay);
+    Table().singleParams = {.summonX1Count = 1,
+                            .summonX10Count = 10,
+                            .freeSummonsPerDay = 1,
+                            .summonX1Price = 50,
+                            .summonX10Price = 450,
+                            .summonX1PriceGems = 13,
+                            .summonX10PriceGems = 115,
+                            .probabilityK = 1.5f};
     Get<PassengerDiscoveryService>().Initialize();
     BoardHero();
   }

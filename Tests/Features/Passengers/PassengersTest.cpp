@@ -10,12 +10,14 @@
 #include "Features/Passengers/Effects/PassengersResolver.hpp"
 #include "Features/Passengers/IPassengerHolder.hpp"
 #include "Features/Passengers/Weapons/PassengerWeaponFactory.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Features/Weapons/Views/GameplayWeaponPartsView.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {
@@ -35,11 +37,15 @@ struct PassengersTest : OnRoadTest {
 };
 
 TEST_F(PassengersTest, TheHeroEmptiesHisMagazinesAndReloads) {
-  EXPECT_NEAR(HeroGun().Stats.AttackPower.Value(), 15.4f, 0.001f);
+  const PassengerWeaponBaseParams& revolver =
+      EditTable<PlayerWeaponBalanceConfig>(game).Weapons.at(0).BaseParams;
+  const float withFourCommonParts = revolver.Damage * (1 + 4 * revolver.SlotLevelCoef / 100);
+  EXPECT_NEAR(HeroGun().Stats.AttackPower.Value(), withFourCommonParts, 0.001f);
   Get<IWeaponsRuntimeController>().StartAttackFlow();
-  // Six shots take 2.1 s, the reload 0.9 s.
-  world.Run(31);
-  EXPECT_NEAR(HeroGun().Stats.ShotCount, 60, 3);
+  const int shotsBeforeReload = revolver.BaseBulletCount;
+  const float round = float(shotsBeforeReload) * revolver.BaseTimeBetweenBullets + revolver.BaseReloadTime;
+  world.Run(10 * round + 1);
+  EXPECT_NEAR(HeroGun().Stats.ShotCount, 10 * shotsBeforeReload, 3);
   Get<IWeaponsRuntimeController>().EndAttackFlow();
   int shots = HeroGun().Stats.ShotCount;
   world.Run(5);

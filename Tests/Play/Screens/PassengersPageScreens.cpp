@@ -1,5 +1,6 @@
 #include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
 namespace Game {
@@ -7,6 +8,8 @@ namespace Game {
 void VisitPassengersPage(Visit& visit) {
   using enum PassengerType;
   visit.WaitForLobby();
+  auto& table = EditTable<PassengerUpgradeBalanceConfig>(visit.player.Services());
+  table.singleParams.summonX1Count = 1, table.singleParams.summonX10Count = 10;
   auto& collection = visit.Get<IPassengerCollectionService>();
   auto& page = *InGame<PassengersPageController>();
   auto& views = visit.Get<IViewService>();
@@ -51,9 +54,7 @@ void VisitPassengersPage(Visit& visit) {
   visit.LookAt("passenger without numbers");
   info.HideImmediately();
 
-  const_cast<PassengerUpgradeBalanceConfig&>(visit.Get<IConfigService>().Get<PassengerUpgradeBalanceConfig>())
-      .levels[2]
-      .towerLevel = 0;
+  table.levels[2].towerLevel = 0;
   collection.AddCards(barman, 1);
   card(0).Click();
   visit.LookAt("passenger info");
