@@ -4,6 +4,7 @@
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
 #include "Features/Weapons/Views/GameplayWeaponPartsView.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/FileTexts.hpp"
 #include "Tests/Play/LobbySteps.hpp"
 
@@ -11,6 +12,8 @@ namespace Game {
 namespace {
 
 struct HeroPageTest : InLobbyTest {
+  HeroPageTest() { Table().DirtinessParam.DirtinessEnabled = true; }
+
   static constexpr auto Revolver = PlayerWeaponType::Revolver;
   static constexpr auto Barrel = PlayerWeaponPartType::Part1;
 
@@ -19,6 +22,7 @@ struct HeroPageTest : InLobbyTest {
   RecyclePopUp& Recycling() { return Get<RecyclePopUpController>().View(); }
   IPlayerWeaponService& Guns() { return Get<IPlayerWeaponService>(); }
   BaseCurrencyService& Gears() { return Wallet(CurrencyType::Gears); }
+  PlayerWeaponBalanceConfig& Table() { return EditTable<PlayerWeaponBalanceConfig>(player.Services()); }
 
   void Give(std::initializer_list<const char*> parts) {
     for (const char* id : parts) Guns().AddWeaponPart(id);
@@ -60,6 +64,8 @@ TEST(WeaponStatTextTest, ValuesAndChangesReadAsThePlayerExpects) {
 }
 
 TEST_F(HeroPageTest, ASlotIsLevelledAndGetsAnotherPart) {
+  Table().RankParams = {
+      .BaseCostValue = 20, .PercentPerLevelCost = 10, .FactorLevel = 5, .FactorPercent = 25};
   Give({"revolver_1_rare", "revolver_1_common", "revolver_1_epic"});
   Gears().SetAmount(20 + 22 + 24 + 5);
   OpenCard(0);
@@ -291,6 +297,8 @@ TEST_F(HeroPageTest, AnotherPictureForItsOwnerEndsAShine) {
   next.Object().Destroy();
   EXPECT_EQ(previews.Render(*Lobby().StartButton, parts).get(), texture);
 
+  PassengerWeaponBaseParams& revolver = Table().Weapons.at(0).BaseParams;
+  revolver.Damage = 14, revolver.SlotLevelCoef = 2.5f;
   OpenCard(0);
   Tap(*Panel().slots[0]);
   Get<IPlayerWeaponStatsViewFactory>().CreateWeaponDmgView(Revolver, *Panel().slotPopUp->statsRoot);

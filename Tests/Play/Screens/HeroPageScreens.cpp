@@ -1,6 +1,8 @@
 #include "Features/Global/UI/Toolbar/IToolbarService.hpp"
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
 namespace Game {
@@ -8,6 +10,7 @@ namespace Game {
 void VisitHeroPage(Visit& visit) {
   using Common = Localization::Common;
   visit.WaitForLobby();
+  EditTable<PlayerWeaponBalanceConfig>(visit.player.Services()).DirtinessParam.DirtinessEnabled = true;
   auto& weapons = visit.Get<IPlayerWeaponService>();
   auto escape = [&] { visit.player.Press(Key::Back), visit.player.Wait(0.3f); };
   for (int rarity = 0; rarity < 5; ++rarity)
