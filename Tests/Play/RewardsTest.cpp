@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/UI/Seen.hpp"
+#include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Global/UI/CurrencyFlight/CoinFlightHandler.hpp"
 #include "Features/Levels/IEndAttemptService.hpp"
@@ -13,10 +14,10 @@
 #include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/GeneralServices/Camera/ICameraService.hpp"
-#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
 #include "Scripts/Modules/ViewSystem/IViewService.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -158,7 +159,9 @@ TEST_F(RewardsTest, ACounterRisesWithEachIconOfAWindowsOwnFlight) {
 }
 
 TEST_F(RewardsTest, WhoLacksEnergyReadsWhenTheNextStartCanBePaid) {
-  Get<IEnergyService>().TrySpend(26);
+  EnergyConfig& table = EditTable<EnergyConfig>(player.Services());
+  table.EnergyForStart = 5, table.TimeToRegenerate = 120;
+  Get<IEnergyService>().TrySpend(int(Get<IEnergyService>().Amount()) - 4);
   player.Tap(Localization::MainUI::PLAY);
   player.Wait(0.4f);
   player.Press(Key::Back);  // the energy kit
@@ -200,6 +203,7 @@ TEST_F(RewardsTest, ARunIsPaidOnce) {
 
 TEST_F(RewardsTest, ABundleIsGrantedAsAWholeOrNotAtAll) {
   auto& rewards = Get<IGlobalRewardsService>();
+  const int64_t energy = Get<IEnergyService>().Amount();
   EXPECT_THROW(rewards.ApplyReward({.CurrencyRewards = {{CurrencyType::Gem, 5}, {CurrencyType::NoAds, 1}}}),
                std::invalid_argument);
   EXPECT_EQ(Wallet(CurrencyType::Gem).Amount(), 0);
@@ -210,7 +214,7 @@ TEST_F(RewardsTest, ABundleIsGrantedAsAWholeOrNotAtAll) {
                       RewardFlightData::Deferred());
   EXPECT_EQ(Wallet(CurrencyType::Gem).Amount(), 5);
   EXPECT_EQ(Wallet(CurrencyType::Gem).PendingVisualAmount(), 5);
-  EXPECT_EQ(Get<IEnergyService>().Amount(), 33);
+  EXPECT_EQ(Get<IEnergyService>().Amount(), energy + 3);
   EXPECT_EQ(Get<LevelRunRewardsService>().Amount(CurrencyType::Gem), 0);
   EXPECT_EQ(Get<LevelRunRewardsService>().SkinIds().size(), 1u);
 

@@ -4,7 +4,9 @@
 #include <future>
 #include <nlohmann/json.hpp>
 
+#include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Scripts/Modules/ConfigSystem/IConfigService.hpp"
 #include "Tests/Play/Player.hpp"
 #include "Tests/Program/GameProcess.hpp"
 
@@ -148,8 +150,8 @@ TEST(DamageTest, WithoutASoundDeviceTheGameIsSilent) {
 // Wherever the clock is set, the wait for the next start is never longer than it is with a true one.
 TEST(DamageTest, AClockThatIsSetBackAndForth) {
   using namespace Game;
-  constexpr int64_t Year = 365 * 86400, UsualWait = 600;  // seconds
   Player player;
+  constexpr int64_t Year = 365 * 86400;  // seconds
   auto energy = [&]() -> IEnergyService& { return player.Services().Get<IEnergyService>(); };
   auto moveClock = [&](int64_t seconds) {
     Clock& clock = player.World().Clock();
@@ -159,6 +161,8 @@ TEST(DamageTest, AClockThatIsSetBackAndForth) {
   for (int64_t years : {-1, 80, -130, 1}) {
     SCOPED_TRACE(years);
     player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
+    const auto& table = player.Services().Get<IConfigService>().Get<EnergyConfig>();
+    const int64_t usualWait = table.EnergyForStart * table.TimeToRegenerate;
     while (energy().TrySpend(1)) continue;
     moveClock(years * Year);
     if (years > 10) {  // the next start finds a save from the future
@@ -167,9 +171,9 @@ TEST(DamageTest, AClockThatIsSetBackAndForth) {
       player.WaitFor("the lobby", [&] { return player.Sees(Localization::MainUI::PLAY); });
     }
     EXPECT_EQ(energy().HasEnoughToStart(), years == 1);
-    EXPECT_LE(energy().SecondsUntilStart(), UsualWait);
+    EXPECT_LE(energy().SecondsUntilStart(), usualWait);
 
-    moveClock(UsualWait);
+    moveClock(usualWait);
     player.Tap(Localization::MainUI::PLAY);
     player.WaitFor("a battle", [&] { return player.Sees("XP"); });
     moveClock(-years * Year);
