@@ -254,18 +254,19 @@ TEST_F(BoostersTest, ADoubleClickDoesntCloseTheNewLevelsUnread) {
 
 TEST_F(BoostersTest, ASummonIsPaidAndGotOnceHoweverItsResultEnds) {
   ReactorPanelController& page = OpenReactor();
-  Get<ReactorTokensCurrencyService>().SetAmount(500);
-  player.Tap("Summon x10");
+  const ReactorBalanceConfig table = EditTable<ReactorBalanceConfig>(player.Services());
+  Get<ReactorTokensCurrencyService>().SetAmount(table.summonX10.price + table.summonX1.price);
+  player.Tap(FillText("Summon x{0}", table.summonX10.count));
   page.SummonX1Button()->Click();
   Get<IViewService>().DestroyView(ViewName::ReactorAbilityResultPanel);
   player.Wait(0.5f);
-  EXPECT_EQ(AllCards(), 10);
+  EXPECT_EQ(AllCards(), table.summonX10.count);
 
   TapButton(*page.SummonX1Button());
   EXPECT_TRUE(page.IsCraftResultShown());
   player.Kill();
   WaitForLobby(player);
-  EXPECT_EQ(AllCards(), 11);
+  EXPECT_EQ(AllCards(), table.summonX10.count + table.summonX1.count);
   EXPECT_EQ(Get<ReactorTokensCurrencyService>().Amount(), 0);
 }
 
@@ -294,6 +295,7 @@ TEST(BoostersWithoutTables, PageAndRunWorkAlsoWithUnknownNumbersInTheSave) {
 }
 
 TEST_F(BoostersTest, AFreeSummonNeedsAWholeAd) {
+  EditTable<ReactorBalanceConfig>(player.Services()).summonX1.count = 1;
   ReactorPanelController& page = OpenReactor();
   player.Tap(Localization::Common::FREE);
   player.Wait(1);

@@ -62,6 +62,7 @@ class CardChoiceTest : public testing::Test {
 };
 
 TEST_F(CardChoiceTest, AFilmBringsOtherCards) {
+  EditTable<RerollConfig>(_player.Services()).limitPerLevel = 3;
   auto& rerolls = *InGame<CardsRerollService>();
   Wait choice = InGame<ICardsRuntimeShowFlow>()->Show(CardChoicePoint::chest);
   _player.Wait(1.5f);

@@ -64,6 +64,7 @@ struct StopsTest : testing::Test {
     player.Tap(Localization::MainUI::PLAY);
     player.Wait(0.5f);
     AdsAtOnce();
+    Edit<FlipCoinBalanceConfig>().reward = {{{"SoftCurrency", "200"}}};
   }
   void AdsAtOnce() { InGame<LocalBackend>()->Config().RewardedAds = RewardedAds::instant; }
   static BattleModel& Saved() { return InGame<IBattleProgress>()->Model(); }

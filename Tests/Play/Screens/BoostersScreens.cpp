@@ -35,8 +35,9 @@ void LookAtReactor(Visit& visit) {
   visit.LookAt("reactor swap");
   visit.player.Press(Key::Back);
 
-  visit.Get<ReactorTokensCurrencyService>().SetAmount(450);
-  visit.player.Tap(FillText(visit.Text(Localization::Common::SUMMON_FORMAT), 10));
+  const ReactorSummonOption& many = EditTable<ReactorBalanceConfig>(visit.player.Services()).summonX10;
+  visit.Get<ReactorTokensCurrencyService>().SetAmount(many.price);
+  visit.player.Tap(FillText(visit.Text(Localization::Common::SUMMON_FORMAT), many.count));
   visit.LookAt("reactor summon", 2);
   visit.Tap(Localization::Common::CLAIM);
   visit.Tap(Localization::Reactor::ENHANCE_ALL);
