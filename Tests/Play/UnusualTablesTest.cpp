@@ -41,8 +41,7 @@ const UnusualTable Cases[] = {
      }},
     {"an ad freedom that ticks can't count",
      [](Container& services) {
-       auto& shop = const_cast<ShopConfig&>(services.Get<ShopConfigService>().Config());  // read by now
-       for (ShopOfferConfig& offer : shop.Offers)
+       for (ShopOfferConfig& offer : EditShop(services).Offers)
          if (offer.Type == ShopOfferType::NoAds) offer.EffectHours = 999'999'999;
      },
      [](Player& player) {

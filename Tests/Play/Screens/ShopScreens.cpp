@@ -1,5 +1,4 @@
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
-#include "Features/Shop/ShopConfigService.hpp"
 #include "Features/Shop/ShopOffersService.hpp"
 #include "Features/Shop/Views/ShopPageView.hpp"
 #include "Features/Tutorial/ITutorialService.hpp"
@@ -7,6 +6,7 @@
 #include "Scripts/Features/DailyPack/IDailyPackService.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Shop/ShopSteps.hpp"
 
@@ -89,6 +89,8 @@ void LookAtPage(Visit& visit) {
 void VisitShop(Visit& visit) {
   visit.WaitForLobby();
   visit.player.Wait(1);
+  ShopConfig& table = EditShop(visit.player.Services());
+  table.DailyPackReward = 10, table.DailyPackWatches = 2;
   visit.Get<ICommonProgress>().Model().DailyRewardsData = {.currentDayIndex = 3};
   visit.Get<IGeneralProgressService>().SetLevelShowNumber(7);
   visit.Get<IToolbarService>().GoTo(PageId::Battle);  // lets the toolbar see the open shop

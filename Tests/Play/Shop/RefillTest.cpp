@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "Engine/UI/Seen.hpp"
+#include "Scripts/Features/CoinsForAds/CoinsForAdsConfig.hpp"
 #include "Scripts/Features/CoinsForAds/ICoinsForAdsService.hpp"
 #include "Scripts/Features/Counters/CountersPanelController.hpp"
 #include "Scripts/Features/Panels/Settings/ISettingsPopUpProvider.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Shop/ShopSteps.hpp"
 
 namespace Game {
@@ -74,6 +76,7 @@ TEST_F(RefillTest, AnOverrideHoldsUntilItIsCleared) {
 }
 
 TEST_F(RefillTest, AdsPayCoinsFiveTimesADayAndThenOnlyTheCounterLeadsToThem) {
+  EditTable<CoinsForAdsConfig>(player.Services()) = {.CoinsPerWatch = 1000, .WatchesPerDay = 5};
   auto& refill = Service<ICurrencyRefillService>();
   EXPECT_FALSE(refill.TryRefillShortage(CurrencyType::SoftCurrency, 0));
   for (int watch = 0; watch < 5; ++watch) {

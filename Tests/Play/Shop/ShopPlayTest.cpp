@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/DailyRewards/DailyRewardsConfig.hpp"
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
@@ -14,6 +15,7 @@
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Tutorial/TutorialPanel.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/DeveloperSteps.hpp"
 #include "Tests/Play/Shop/ShopSteps.hpp"
 
@@ -30,6 +32,16 @@ struct Preparation final : IInitializable {
   static std::function<void(Container&)>& Pending() {
     static std::function<void(Container&)> pending;
     return pending;
+  }
+  Container& services = *Container::Current();
+};
+
+// What films bring in the shop, whatever designers make of it.
+struct FixedFilms final : IInitializable {
+  void Initialize() override {
+    ShopConfig& shop = EditShop(services);
+    shop.DailyPackReward = 10, shop.DailyPackWatches = 2;
+    shop.EnergyAdReward = 5, shop.EnergyAdWatches = 3;
   }
   Container& services = *Container::Current();
 };
@@ -53,7 +65,12 @@ struct ShopPlayTest : testing::Test {
       services.Get<LocalBackend>().Config().RewardedAds = RewardedAds::instant;
       if (prepare) prepare(services);
     };
-    player.emplace([](Container& services) { services.Bind<Preparation, IInitializable>(); }, 500, "", kind);
+    player.emplace(
+        [](Container& services) {
+          services.Bind<FixedFilms, IInitializable>();
+          services.Bind<Preparation, IInitializable>();
+        },
+        500, "", kind);
     player->WaitFor("the game", [] { return Container::Game() && Service<IGameUIHolder>().PreLevelPanel; });
   }
   void BeginInLobby(int level, std::function<void(Container&)> prepare = {}) {
@@ -123,8 +140,8 @@ TEST_F(ShopPlayTest, EveryProductGivesExactlyWhatItsCardShows) {
                        .phaseStartUtcTicks = now,
                        .phaseEndUtcTicks = later}};
   });
-  const ShopConfig& table = Service<ShopConfigService>().Config();
-  const_cast<ShopProductConfig&>(*table.GetByInternalId("gems_220")).OldPrice = 7.99f;
+  ShopConfig& table = EditShop(player->Services());
+  std::ranges::find(table.Products, "gems_220", &ShopProductConfig::InternalId)->OldPrice = 7.99f;
   int64_t later = Service<RichDateTime>().UtcNow() + MinutesToTicks(60);
   Saved().starterPackPurchased = false;
   Saved().starterPackEndUtcTicks = Saved().gemOffer.activeUntilUtcTicks =
@@ -245,7 +262,9 @@ TEST_F(ShopPlayTest, TheSheetOutlastsTheTimeOutAndItsGoodsComeWithoutAPanel) {
 }
 
 TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
-  Begin(6, Player::Kind::Customer);
+  Begin(6, Player::Kind::Customer, [](Container& services) {
+    EditTable<DailyRewardsConfig>(services).Days.at(0) = {1, {{{"SoftCurrency", "300"}, {"Gem", "10"}}}};
+  });
   player->Tap(Localization::Common::CLAIM);
   EXPECT_FALSE(FindTappableNamed("counter "));
   player->Press(Key::Back);
@@ -533,7 +552,7 @@ TEST_F(ShopPlayTest, WhoLacksEnergyGetsTheKitAndAfterARunTheOffer) {
     ShopModel& saved = services.Get<IShopProgress>().Model();
     saved.energyOffer = saved.gemOffer = {};
   });
-  Service<IEnergyService>().TrySpend(30);
+  Service<IEnergyService>().TrySpend(int(Balance(CurrencyType::Energy)));
   player->Tap(Localization::MainUI::PLAY);
   TapObject(*player, "energy_10");  // without gems
   TapObject(*player, "ShopOfferPopUp/content/offer/close");
