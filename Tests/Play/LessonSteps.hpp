@@ -1,13 +1,17 @@
 #pragma once
 
 #include "Features/Global/UI/Toolbar/IToolbarService.hpp"
+#include "Features/Passengers/Balance/PassengerUpgradeBalanceConfig.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
 #include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
 #include "Features/Reactor/IReactorCollectionService.hpp"
+#include "Features/Reactor/ReactorBalanceConfig.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
 #include "Scripts/Modules/Tutorial/PassedTutorials.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Pilot/Pupil.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -22,8 +26,20 @@ inline void LeaveLessons(Container& services, const std::vector<std::string_view
   progress.SaveData();
 }
 
+// The lessons' prices and gift, whatever designers make of them. To be called at each start.
+inline void FixLessonTables(Container& services) {
+  PassengerSingleParams& summons = EditTable<PassengerUpgradeBalanceConfig>(services).singleParams;
+  summons.summonX1Count = 1, summons.summonX1Price = 50;
+  ReactorSummonOption& abilities = EditTable<ReactorBalanceConfig>(services).summonX1;
+  abilities.count = 1, abilities.price = 50;
+  EditTable<PlayerWeaponBalanceConfig>(services).RankParams.BaseCostValue = 20;
+  ShopConfig& shop = EditShop(services);
+  shop.DailyPackReward = 10, shop.DailyPackWatches = 2;
+}
+
 // The pages, and all that the lessons of the lobby ask for but the reactor.
 inline void AffordLessons(Container& services) {
+  FixLessonTables(services);
   services.Get<IToolbarService>().UnlockSilently(
       {PageId::Inventory, PageId::Passengers, PageId::TowerUpgrade});
   services.Get<SoftCurrencyService>().SetAmount(5000);

@@ -75,6 +75,7 @@ struct Student final : IInitializable {
 
   void Initialize() override {
     CommonModel& common = services->Get<ICommonProgress>().Model();
+    FixLessonTables(*services);
     if (std::exchange(common.HasAutoStartedFirstLevel, true)) return;
     LeaveLessons(*services, {});
     if (course.ids.front() == IDs::ReactorOpenTutor) UpgradeTrainToReactor(*services);
