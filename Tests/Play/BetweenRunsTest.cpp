@@ -67,6 +67,7 @@ struct BetweenRunsTest : InLobbyTest {
 };
 
 TEST_F(BetweenRunsTest, UpgradesSkinsAndDirtChangeTheNextRunByWhatTheirScreensSay) {
+  LetGunsGetDirty();
   const Strength bare = MeasureARun();
   ASSERT_GT(bare.defence, 0);
 

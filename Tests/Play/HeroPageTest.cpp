@@ -4,7 +4,6 @@
 #include "Features/PlayerWeapon/IPlayerWeaponGiveOutService.hpp"
 #include "Features/Weapons/Views/GameplayWeaponPartsView.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
-#include "Tests/EditTable.hpp"
 #include "Tests/FileTexts.hpp"
 #include "Tests/Play/LobbySteps.hpp"
 
@@ -12,7 +11,7 @@ namespace Game {
 namespace {
 
 struct HeroPageTest : InLobbyTest {
-  HeroPageTest() { Table().DirtinessParam.DirtinessEnabled = true; }
+  HeroPageTest() { LetGunsGetDirty(); }
 
   static constexpr auto Revolver = PlayerWeaponType::Revolver;
   static constexpr auto Barrel = PlayerWeaponPartType::Part1;

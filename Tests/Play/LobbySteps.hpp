@@ -2,8 +2,10 @@
 #include <gmock/gmock.h>
 
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
+#include "Features/PlayerWeapon/Balance/PlayerWeaponBalanceConfig.hpp"
 #include "Scripts/GeneralServices/Currency/ICurrencyWallet.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -35,6 +37,13 @@ class InLobbyTest : public testing::Test {
   void Escape() {
     player.Press(Key::Back);
     player.Wait(0.3f);
+  }
+  // A battle soils the Revolver by 2 %, until the next restart.
+  void LetGunsGetDirty() {
+    auto& table = EditTable<PlayerWeaponBalanceConfig>(player.Services());
+    table.DirtinessParam.DirtinessEnabled = true;
+    table.DirtinessParams = {{30, -20}, {60, -10}, {100, 0}};
+    table.Weapons.at(0).BaseParams.BasePollutionPercent = 2;
   }
   // As after a power cut.
   void Restart() {

@@ -112,7 +112,7 @@ TEST_F(ReactorTest, ASummonTakesTokensElseGemsAndNothingForNothing) {
 }
 
 TEST_F(ReactorTest, FreeSummonsComeBackWithALaterDay) {
-  table.freeSummonsPerDay = 2;
+  table.freeSummonsPerDay = 2, table.summonX1.count = 1;
   auto setDay = [&](int day) { world.Clock().SetCalendar((740'000 + day) * RichDateTime::TicksPerDay + 5); };
   setDay(1);
   for (int i = 0; i < 3; ++i) summons.CraftFree();
