@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// A table of these services, to be changed by a test. Who relies on a number that designers may tune gives
-// the game one of his own, or reads it here.
+// A table that these services have read. A test that relies on a number which designers may tune sets it
+// here, or takes it from here.
 template <class Table>
 Table& EditTable(Container& services) {
   return const_cast<Table&>(services.Get<IConfigService>().Get<Table>());

@@ -176,9 +176,8 @@ TEST_F(PassengersPageTest, TheLightOfASummonIsThatOfItsRarestCard) {
 template <bool LacksPassengers>
 struct SpoiledPassengerTables {
   SpoiledPassengerTables() {
-    auto& configs = Container::Current()->Get<IConfigService>();
-    const_cast<PassengerUpgradeBalanceConfig&>(configs.Get<PassengerUpgradeBalanceConfig>()) = {};
-    auto& kinds = const_cast<PassengerBalanceConfig&>(configs.Get<PassengerBalanceConfig>());
+    EditTable<PassengerUpgradeBalanceConfig>(*Container::Current()) = {};
+    auto& kinds = EditTable<PassengerBalanceConfig>(*Container::Current());
     for (auto& [kind, row] : kinds.gamePassengers) row.base_values.clear();
     if (LacksPassengers) kinds = {};
   }

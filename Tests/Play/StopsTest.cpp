@@ -72,7 +72,7 @@ struct StopsTest : testing::Test {
   static int Paid() { return int(Saved().PaidStops.size()); }
   template <class Table>
   static Table& Edit() {
-    return const_cast<Table&>(InGame<IConfigService>()->Get<Table>());
+    return EditTable<Table>(*Container::Game());
   }
   template <class View>
   static View& ViewOf(ViewName name) {

@@ -8,6 +8,7 @@
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
 #include "Scripts/Modules/Progress/TowerModel.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {
@@ -37,10 +38,7 @@ struct PassengerCollectionTest : OnRoadTest {
     return *Get<IPassengerHolder>().GetByType(type)->ConfigData;
   }
   BaseCurrencyService& Money(CurrencyType type) { return *Get<ICurrencyWallet>().TryGet(type); }
-  PassengerUpgradeBalanceConfig& Table() {
-    return const_cast<PassengerUpgradeBalanceConfig&>(
-        Get<IConfigService>().Get<PassengerUpgradeBalanceConfig>());
-  }
+  PassengerUpgradeBalanceConfig& Table() { return EditTable<PassengerUpgradeBalanceConfig>(game); }
   void Take(CardType type, int kind, int rarity) {
     Get<ICardsService>().ApplyCard(CardDataFactory::CreateCard(type, kind, rarity));
   }

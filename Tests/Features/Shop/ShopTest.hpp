@@ -20,6 +20,7 @@
 #include "Scripts/Modules/Progress/ILocalSaveService.hpp"
 #include "Scripts/Modules/Progress/ProgressInstaller.hpp"
 #include "Scripts/Modules/Progress/ShopModel.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Engine/TemporaryFolder.hpp"
 
 namespace Game {
@@ -116,7 +117,7 @@ struct ShopTest : testing::Test {
   }
   template <class T>
   T& Table() {
-    return const_cast<T&>(Get<IConfigService>().Get<T>());
+    return EditTable<T>(*container);
   }
   ShopModel& Saved() { return Get<IShopProgress>().Model(); }
   const ShopProductConfig& Product(std::string_view id) {
