@@ -1,4 +1,5 @@
 #include "Features/DailyRewards/DailyRewardsConfig.hpp"
+#include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Scripts/Features/CoinsForAds/CoinsForAdsConfig.hpp"
 #include "Scripts/Features/CoinsForAds/ICoinsForAdsService.hpp"
@@ -17,6 +18,8 @@ struct DaysTest : ShopTest {
     editTables = [this] {
       Table<DailyRewardsConfig>().Days.at(0) = {1, {{{"SoftCurrency", "300"}}}};
       Table<CoinsForAdsConfig>() = {.CoinsPerWatch = 1000, .WatchesPerDay = 5};
+      EnergyConfig& energy = Table<EnergyConfig>();
+      energy.StartEnergyAmount = energy.MaxEnergyDefault;  // so that none comes back by itself
       ShopConfig& shop = Table<ShopConfig>();
       shop.EnergyAdReward = 5, shop.EnergyAdWatches = 3, shop.EnergyAdCooldownMinutes = 30;
       shop.DailyPackReward = 10, shop.DailyPackWatches = 2;
