@@ -6,6 +6,8 @@
 #include "Features/BlockSelection/IBlockConfigService.hpp"
 #include "Features/Enemies/IEnemyRuntimeRegistry.hpp"
 #include "Features/Energy/IEnergyService.hpp"
+#include "Features/Experience/IEnemyDropCurrency.hpp"
+#include "Features/Experience/IExpService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Passengers/BlockPassengerView.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
@@ -194,18 +196,26 @@ TEST(RoundsTest, TheSameSeedAndTapsGiveTheSameFight) {
   EXPECT_THAT(course, testing::ContainsRegex("[1-9][0-9]* killed"));
 }
 
-// A prize waits for its wheel, shots start in the crew's hands, and taps hit what a shaken camera sees.
+// Experience counts when it has flown to its bar, a prize waits for its wheel, shots start in the crew's hands,
+// and taps hit what a shaken camera sees.
 TEST(RoundsTest, WhatOnlyLooksDifferentDecidesNothing) {
   auto play = [](uint64_t looks) {
     Player player({}, 3);
     player.World().LooksDice().Seed(looks);
     player.Tap(Localization::MainUI::PLAY);
     player.Wait(0.5f);
+    std::string course = "experience in frames";
+    for (int drop = 0; drop < 4; ++drop) {
+      const float before = player.Services().Get<IExpService>().progress();
+      player.Services().Get<IEnemyDropCurrency>().AddDropExpProgress({}, 0.1f);
+      player.WaitFor("it", [&] { return player.Services().Get<IExpService>().progress() > before; });
+      course += fmt::format(" {}", player.World().Clock().Frame());
+    }
     SeatInNewWagon({PassengerType::shooter, PassengerType::shooter, PassengerType::thor});
     player.AtStops = StopManner::Plays;
     DriveToStop(StageKey::fortune_wheel, 0);
     player.WaitFor("the prize", [&] { return player.Sees(Localization::Common::REWARD); });
-    std::string course = fmt::format("won in frame {}", player.World().Clock().Frame());
+    course += fmt::format("\nwon in frame {}", player.World().Clock().Frame());
     for (int i = 0; i < 80; ++i) {
       player.Wait(0.2f);
       course += fmt::format("\nseen from {}, guns at", Camera::Main()->WindowToWorld({}).x);
@@ -217,7 +227,8 @@ TEST(RoundsTest, WhatOnlyLooksDifferentDecidesNothing) {
     }
     return course;
   };
-  EXPECT_EQ(play(1), play(2));
+  const std::string course = play(1);
+  for (uint64_t looks : {20, 300, 4000, 50'000}) EXPECT_EQ(play(looks), course);
 }
 
 TEST(RoundsTest, EscapeAsksOnceAndThenGoesOn) {

@@ -1,6 +1,6 @@
 #include "Scripts/Features/Shop/OfferCascadeService.hpp"
 
-#include "Engine/World/World.hpp"
+#include "Engine/Core/Random.hpp"
 #include "Scripts/Extensions/CollectionExtensions.hpp"
 
 namespace Game::inline Shop {
@@ -153,7 +153,7 @@ void OfferCascadeService::EnterStart(OfferCascadeData& cascade, int64_t now) {
 void OfferCascadeService::Follow(OfferCascadeData& cascade, std::string target, int delayMinutes,
                                  int64_t start) {
   if (target == Node::RANDOM_NODE)
-    target = PickRandomNode(cascade);
+    target = PickRandomNode(cascade, start);
   else if (target == Node::NEXT_NODE)
     target = PickNextNode(cascade);
 
@@ -163,7 +163,7 @@ void OfferCascadeService::Follow(OfferCascadeData& cascade, std::string target, 
     EnterPhase(cascade, OfferCascadePhase::Waiting, target, start, delayMinutes);
 }
 
-std::string OfferCascadeService::PickRandomNode(OfferCascadeData& cascade) const {
+std::string OfferCascadeService::PickRandomNode(OfferCascadeData& cascade, int64_t start) const {
   std::vector<const Node*> unbought = Table().GetCascadeNodes(cascade.offer);
   std::erase_if(unbought,
                 [&](const Node* node) { return Contains(cascade.boughtProducts, node->InternalId); });
@@ -175,8 +175,9 @@ std::string OfferCascadeService::PickRandomNode(OfferCascadeData& cascade) const
     cascade.cycleNodes.clear();
     candidates = unbought;
   }
-  // The calendar decides when this is drawn, so it must not move the dice of a running battle.
-  int index = World::Current().LooksDice().Index(candidates.size());
+  // The calendar decides when this is drawn, so it must not move the dice of a running battle. Nor is it a
+  // matter of looks: what is bought decides later runs.
+  int index = Random(uint64_t(start)).Index(candidates.size());
   return cascade.cycleNodes.emplace_back(candidates[size_t(index)]->NodeId);
 }
 

@@ -36,7 +36,7 @@ class OfferCascadeService final : public IOfferCascadeService {
   bool Step(OfferCascadeData& cascade, int64_t now);
   void EnterStart(OfferCascadeData& cascade, int64_t now);
   void Follow(OfferCascadeData& cascade, std::string target, int delayMinutes, int64_t start);
-  std::string PickRandomNode(OfferCascadeData& cascade) const;
+  std::string PickRandomNode(OfferCascadeData& cascade, int64_t start) const;
   std::string PickNextNode(const OfferCascadeData& cascade) const;
 
   Inject<ShopConfigService> _config;

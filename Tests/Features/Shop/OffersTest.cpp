@@ -1,3 +1,5 @@
+#include <set>
+
 #include "Features/Shop/IShopOffersService.hpp"
 #include "Features/Shop/ShopBillingService.hpp"
 #include "Scripts/Features/Shop/IOfferCascadeService.hpp"
@@ -70,6 +72,22 @@ TEST_F(OffersTest, TheTicketOffersFollowTheSkipPackAndTakeTurns) {
   EXPECT_FALSE(Get<IOfferCascadeService>().IsActive(Tickets));
   Get<IOfferCascadeService>().ActivateNow(Tickets);
   EXPECT_EQ(OnOffer(Tickets), first);
+}
+
+// What is bought decides later runs.
+TEST_F(OffersTest, NoTicketOfferDependsOnDiceForLooks) {
+  std::set<std::string> offers;
+  for (uint64_t looks = 1; looks <= 8; ++looks) {
+    world.Clock().SetCalendar(740'000 * RichDateTime::TicksPerDay);
+    world.LooksDice().Seed(looks);
+    StartAnew();
+    Buy("no_ads");
+    Pass(0);
+    Pass(60);
+    offers.insert(OnOffer(ShopOfferType::TicketsOffer));
+  }
+  EXPECT_EQ(offers.size(), 1u);
+  EXPECT_FALSE(offers.contains(""));
 }
 
 TEST_F(OffersTest, ACascadeWhoseNodeIsGoneStartsAgain) {

@@ -92,7 +92,9 @@ Wait CoinsFlightPanel::StartFlying(CoinFlight data) {
   flight->goal = PlaceOfTarget(*flight->Target);
   _flights.push_back(flight);
   Vec2 start = PlaceOfStart(*flight);
-  for (int i = 0; i < flight->total; ++i) Launch(flight, start);
+  // Of no dice: experience counts when the last icon has landed, and may bring new cards.
+  Random delays(uint64_t(World::Current().Clock().Frame()));
+  for (int i = 0; i < flight->total; ++i) Launch(flight, start, delays.Number(0, LongestDelay));
   return Wait(flight->over);
 }
 
@@ -106,7 +108,7 @@ void CoinsFlightPanel::EveryFrame() {
 }
 
 // Several icons first scatter around the start. Then each flies to the target in an arc.
-void CoinsFlightPanel::Launch(const FlightPtr& flight, Vec2 start) {
+void CoinsFlightPanel::Launch(const FlightPtr& flight, Vec2 start, float delay) {
   UIPicture& icon = _icons.Get();
   icon.Show(PictureOf(flight->CoinType));
   SceneObject& object = icon.Object();
@@ -118,7 +120,7 @@ void CoinsFlightPanel::Launch(const FlightPtr& flight, Vec2 start) {
     Random& dice = World::Current().LooksDice();
     float range = IconSize * (flight->FlightType == FlightType::multSmallRange ? 1.0f : 2.0f);
     start += Vec2{dice.Number(-range, range), dice.Number(-range, range)};
-    way.Interval(dice.Number(0, LongestDelay));
+    way.Interval(delay);
     way.Append(TweenMoveLocal(object, start, SpreadSeconds).Ease(Ease::OutCubic));
   }
   way.Join(TweenScale(object, _iconScale, SpreadSeconds).Ease(Ease::OutBack));

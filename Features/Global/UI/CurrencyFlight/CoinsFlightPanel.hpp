@@ -38,7 +38,7 @@ class CoinsFlightPanel : public BaseWindow {
   Vec2 PlaceOfStart(const CoinFlight& flight) const;
   Vec2 PlaceOfTarget(const SceneObject& target) const;
 
-  void Launch(const FlightPtr& flight, Vec2 start);
+  void Launch(const FlightPtr& flight, Vec2 start, float delay);
   void Land(const FlightPtr& flight);
   void End(FlightPtr flight);
 
