@@ -196,8 +196,8 @@ TEST(RoundsTest, TheSameSeedAndTapsGiveTheSameFight) {
   EXPECT_THAT(course, testing::ContainsRegex("[1-9][0-9]* killed"));
 }
 
-// Experience counts when it has flown to its bar, a prize waits for its wheel, shots start in the crew's hands,
-// and taps hit what a shaken camera sees.
+// Experience counts when it has flown to its bar, a prize waits for its wheel, shots start in the crew's
+// hands, and taps hit what a shaken camera sees.
 TEST(RoundsTest, WhatOnlyLooksDifferentDecidesNothing) {
   auto play = [](uint64_t looks) {
     Player player({}, 3);
