@@ -28,6 +28,8 @@ void BossHealthUI::Build() {
   AddPicture(*_hpSlider, "icons/stage-boss").Size({92, 92}).Left(-50);
 }
 
+void BossHealthUI::SetBoss(BaseBoss& boss) { _boss = boss; }
+
 void BossHealthUI::SetHp(float hp, float normalizedHp) {
   _hpText->SetText(NumbersConverter::Convert(hp));
   _hpSlider->SetValue(normalizedHp);

@@ -14,7 +14,7 @@ class BossHealthUI final : public BaseUIItem {
  public:
   void Build();
 
-  void SetBoss(BaseBoss& boss) { _boss = boss; }
+  void SetBoss(BaseBoss& boss);
   void SetHp(float hp, float normalizedHp);
   void StartEffect() { _followsHealth = true; }
   void FinishEffect() { _followsHealth = false; }

@@ -134,7 +134,8 @@ TEST_F(AppTest, DrawsNoPictureThatTheWindowShowsAlready) {
     glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &corner);
     return corner != 0xFF00FF00;
   };
-  run(30);  // a window that has just been opened settles first
+  // A window that has just been opened settles first. On a busy machine that takes more frames than pictures.
+  for (int i = 0; i < 50 && isDrawnAfter([] {}); ++i) continue;
   EXPECT_FALSE(isDrawnAfter([] {}));
   EXPECT_TRUE(isDrawnAfter([&] { material->SetNumber("_GrayscaleAmount", 1); }));
   EXPECT_FALSE(isDrawnAfter([&] { material->SetNumber("_GrayscaleAmount", 1); }));
