@@ -21,7 +21,8 @@ bool HaveSameClip(const DrawList& a, int clipOfA, const DrawList& b, int clipOfB
   return AreSame(a.Clips()[size_t(clipOfA)], b.Clips()[size_t(clipOfB)]);
 }
 
-// What the calls draw, wherever it stands in its list: triangles that an opaque page hides still stand there.
+// Compares what two calls draw. It may stand at different places of the lists, since they also hold the
+// triangles that an opaque page hides.
 bool DrawSame(const DrawList& a, const DrawList::Call& callOfA, const DrawList& b,
               const DrawList::Call& callOfB) {
   if (callOfA.texture != callOfB.texture || callOfA.material != callOfB.material ||

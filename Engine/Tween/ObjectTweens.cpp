@@ -85,7 +85,7 @@ Vec2 SwingTo(const Shake& shake, uint64_t seed, int n, int swings) {
 
 Tween Do(SceneObject& object, const Property& property, const Shake& shake) {
   int swings = Swings(shake.vibrato, shake.seconds) + 1;
-  // Of no dice: a shaken camera moves what a tap hits, while most other shakes only look different.
+  // From the frame, not from dice: a shake of the camera decides what a tap hits, all others are only looks.
   uint64_t seed = uint64_t(World::Current().Clock().Frame()) * 1000;
   return Go(object, property, shake.seconds, [shake, swings, seed](Vec2 start, float t) {
     if (t <= 0 || t >= 1) return start;

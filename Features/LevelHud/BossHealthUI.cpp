@@ -23,7 +23,7 @@ void BossHealthUI::Build() {
   _pointHealth = AddPicture(*_point, "bar-fill-brass").Fill().FillAs(PictureFill::FromLeft);
   _otherHealth = AddPicture(*_point, "bar-fill-danger").Fill().FillAs(PictureFill::FromLeft);
   _pointRing = AddPicture(*_point, "fx-boss-aim.ring").Size({RingSize, RingSize});
-  // Left, since the ring wanders from the right.
+  // At the left end, because the ring of the weak point moves there from the right.
   _hpText = AddText(*_hpSlider, Style::Amount.Sized(36).Left().Outlined(5, 2), "").FillX(60).FillY();
   AddPicture(*_hpSlider, "icons/stage-boss").Size({92, 92}).Left(-50);
 }
@@ -41,8 +41,8 @@ void BossHealthUI::EveryFrame() {
   _whiteEffect->SetAmount(white + (_hpSlider->Value() - white) * RestStep);
 }
 
-// Late, when the next weak point has opened in place of a broken one. After some hits it opens a frame later,
-// and the picture waits for it.
+// Runs late in the frame, when the next weak point may have opened in place of a broken one. Sometimes it
+// opens a frame later: until then the bar stays as it was.
 void BossHealthUI::LateFrame() {
   AimHealthable* point = _boss ? _boss->VisibleAim() : nullptr;
   if (std::exchange(_isPointOpen, point) && !point) return;

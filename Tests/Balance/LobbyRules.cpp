@@ -65,7 +65,7 @@ void CheckWeaponChain(const HeroWeapons& weapons) {
   }
 }
 
-// A chance without what it brings does nothing.
+// How many numbers such a buff needs. A chance alone, without the damage that it brings, does nothing.
 size_t ValuesCount(PlayerWeaponPartBufType buff) {
   using enum PlayerWeaponPartBufType;
   return buff == ExplosionBullet || buff == Bleeding ? 3 : buff == RicocheteBullet ? 2 : 1;

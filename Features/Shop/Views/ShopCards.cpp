@@ -141,7 +141,7 @@ void ShopFreeCardView::Build(const Definition& definition) {
   freeButton->Fill().Name("free").OnClicked.Always([this] { OnFree(); });
   _adButton = AddButton<RewardButton>(action, ButtonKind::Primary, "", 54);
   _adButton->Fill().Name("watch");
-  // On the corner, since beside the text it would be the price's unit: the text counts what is left today.
+  // On the corner. Beside the text, which counts the films left today, it would read as a price in films.
   _adButton->icon = AddPicture(*_adButton, "icons/ad").Size({72, 72}).Right(-14).Top(-18);
   _adButton->SetKey(definition.adKey);
   _adButton->OnRewardReceived.Always([this] { OnAdRewarded(); });

@@ -92,7 +92,7 @@ Wait CoinsFlightPanel::StartFlying(CoinFlight data) {
   flight->goal = PlaceOfTarget(*flight->Target);
   _flights.push_back(flight);
   Vec2 start = PlaceOfStart(*flight);
-  // Of no dice: experience counts when the last icon has landed, and may bring new cards.
+  // From the frame, not from dice for looks: experience counts when the last icon has landed.
   Random delays(uint64_t(World::Current().Clock().Frame()));
   for (int i = 0; i < flight->total; ++i) Launch(flight, start, delays.Number(0, LongestDelay));
   return Wait(flight->over);
