@@ -229,6 +229,7 @@ TEST_F(LateAdTest, ASummonEndsTheWaitForAFilmAndOneThatPlaysPays) {
 }
 
 TEST_F(LateAdTest, NothingFollowsWhoLeavesTheRun) {
+  InGame<IEnergyService>()->Add(100, false);
   player.TakesCards = false;
   player.AtStops.reset();
   auto inRun = [&](const std::function<void()>& open) {

@@ -68,6 +68,8 @@ struct BetweenRunsTest : InLobbyTest {
 
 TEST_F(BetweenRunsTest, UpgradesSkinsAndDirtChangeTheNextRunByWhatTheirScreensSay) {
   LetGunsGetDirty();
+  for (HeroSkinItemConfig& skin : EditTable<HeroSkinsConfig>(player.Services()).Items)
+    skin.DamageBonusPercent = skin.HealthBonusPercent = 2;
   const Strength bare = MeasureARun();
   ASSERT_GT(bare.defence, 0);
 

@@ -188,10 +188,14 @@ TEST_F(BoostersTest, WithoutTheReactorANewcomerIsLedToACardAndKeepsItsBooster) {
   continueRun();
   player.Wait(0.5f);
   ASSERT_EQ(Get<BoostersPanelController>().Slots().size(), 1u);
-  EXPECT_EQ(Get<ReactorAbilityDamageHolder>().GetPercent(ghost), 60);
+  EXPECT_EQ(Get<ReactorAbilityDamageHolder>().GetPercent(ghost),
+            BuffValues(player.Services(), AllTowerBuffType::ghostDmg)[0][0]);
 }
 
 TEST_F(BoostersTest, AMilestoneLeadsToTheReactorWhereItsBoosterIsEquippedAndRaised) {
+  FixReactorLevels(player.Services());
+  for (BoosterBalanceData& row : EditTable<BoosterBalanceConfig>(player.Services()).boosters)
+    if (row.boosterType == drones) row.value = row.values.at(0) = 60;
   Get<SoftCurrencyService>().SetAmount(
       Get<ITowerLevelingService>().GetUpgradePrice(TowerStatType::Attack, 5));
   player.Wait(4);  // the tab is unlocked
@@ -295,7 +299,8 @@ TEST(BoostersWithoutTables, PageAndRunWorkAlsoWithUnknownNumbersInTheSave) {
 }
 
 TEST_F(BoostersTest, AFreeSummonNeedsAWholeAd) {
-  EditTable<ReactorBalanceConfig>(player.Services()).summonX1.count = 1;
+  auto& table = EditTable<ReactorBalanceConfig>(player.Services());
+  table.summonX1.count = table.freeSummonsPerDay = 1;
   ReactorPanelController& page = OpenReactor();
   player.Tap(Localization::Common::FREE);
   player.Wait(1);

@@ -4,6 +4,7 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Features/Aim/TapAimService.hpp"
 #include "Features/Battle/EnemyStageController.hpp"
+#include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/DamageNumbers/EnemiesDamageNumbersService.hpp"
@@ -65,6 +66,11 @@ struct BossStageTest : testing::Test {
       if (player.Sees(Localization::Common::CONFIRM)) player.Tap(Localization::Common::CONFIRM);
     }
   }
+  static int LevelGems() {
+    const RewardData level = RewardCellParser::Parse(
+        InGame<IConfigService>()->Get<LevelRewardConfig>().GetReward(1)->RewardConfig);
+    return *level.GroupCurrency().Find(CurrencyType::Gem);
+  }
 
   Player player;
 };
@@ -80,10 +86,11 @@ TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisGemsArePaidOnce) {
   EXPECT_NEAR(Boss().HealthComponent().HealthNormalized(), 2.0 / 3, 0.02);
 
   int64_t gems = Owned(CurrencyType::Gem);
+  const int bossGems = InGame<IPassengerUpgradeBalanceService>()->GetBossReward();
   for (float afterHisFall : {0.1f, 1.3f}) {  // he pays after a second
     Boss().ForceKill();
     player.Wait(afterHisFall);
-    EXPECT_EQ(Owned(CurrencyType::Gem), gems + (afterHisFall > 1 ? 5 : 0));
+    EXPECT_EQ(Owned(CurrencyType::Gem), gems + (afterHisFall > 1 ? bossGems : 0));
     ContinueAfterPowerCut();
     EXPECT_LE(Boss().HealthComponent().Health(), 1) << "the first shot fells him";
   }
@@ -93,8 +100,7 @@ TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisGemsArePaidOnce) {
                                LevelRewardPart::Boss),
             1);
   player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
-  const int levelGems = 5;
-  EXPECT_EQ(Owned(CurrencyType::Gem), gems + 5 + levelGems);
+  EXPECT_EQ(Owned(CurrencyType::Gem), gems + bossGems + LevelGems());
 }
 
 TEST_F(BossStageTest, HitsOnAWeakPointEatItsShareOfHisBar) {
@@ -258,10 +264,8 @@ TEST_F(TwoBossesTest, OnlyTheWoundedIsHurtAndEachPaysOnce) {
       Boss().ForceKill();
     }
     player.WaitFor("the final stop", [] { return InGame<ILevelProgressService>()->IsLastStageNow(); });
-    const RewardData level = RewardCellParser::Parse(
-        InGame<IConfigService>()->Get<LevelRewardConfig>().GetReward(1)->RewardConfig);
-    EXPECT_EQ(Owned(CurrencyType::Gem), *level.GroupCurrency().Find(CurrencyType::Gem) +
-                                            2 * InGame<IPassengerUpgradeBalanceService>()->GetBossReward());
+    EXPECT_EQ(Owned(CurrencyType::Gem),
+              LevelGems() + 2 * InGame<IPassengerUpgradeBalanceService>()->GetBossReward());
     player.Kill();
     player.Tap(Localization::Common::CANCEL);
   }
@@ -289,8 +293,10 @@ TEST_F(BarricadeTest, TheBattleEndsOnlyAfterItsFallAndItsLootComesOnce) {
   });
   GiveUp(player);
   BackToLobby();
-  EXPECT_EQ(Owned(CurrencyType::Gears), gears + 8);
-  EXPECT_EQ(Owned(CurrencyType::Blueprints), blueprints + 2);
+  const BarricadeBalanceData& loot =
+      InGame<IConfigService>()->Get<BarricadeBalanceConfig>().Get(EnemyBarricadeType::BarricadeShooter);
+  EXPECT_EQ(Owned(CurrencyType::Gears), gears + loot.Gears);
+  EXPECT_EQ(Owned(CurrencyType::Blueprints), blueprints + loot.Blueprints);
 }
 
 TEST_F(BarricadeTest, RaidersPassBetweenAFrontWallAndItsTower) {

@@ -7,6 +7,7 @@
 #include "Features/Rewards/IGlobalRewardsService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -18,6 +19,7 @@ TEST(ExperienceTest, AFullBarOffersCardsWhileTheGameStandsStill) {
   player.TakesCards = false;
   player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
+  FixExperience(player.Services());
   auto& time = player.Services().Get<TimeScaleService>();
   auto& bar = player.Services().Get<IExpViewController>();
   auto& exp = player.Services().Get<IExpService>();

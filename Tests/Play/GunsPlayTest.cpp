@@ -17,6 +17,7 @@
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/Weapons/Arming.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -82,6 +83,7 @@ TEST_F(GunsPlayTest, TheOtherThreeComeWithTheFirstCardsOfTheirLevels) {
   _player.TakesCards = false;
   for (auto [level, gun] : {std::pair{4, Electrogun}, {6, Saw}, {8, Boomerang}}) {
     Start();
+    EditTable<ExpLevelConfig>(_player.Services()).levels.at(0).needExp = 1;
     _player.Services().Get<IGeneralProgressService>().SetLevelShowNumber(level);
     _player.WaitFor("the first cards", [&] {
       for (const Ref<Healthable>& raider : std::vector(Raiders())) raider->ForceKill();

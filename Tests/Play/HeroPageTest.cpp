@@ -219,7 +219,7 @@ TEST_F(HeroPageTest, RecyclingKeepsTheBetterPartAndPaysForWhatWasAsked) {
   Recycling().recycleAllButton->Click();  // behind the question
   player.Tap(Localization::Common::CONFIRM);
   player.Wait(0.5f);
-  EXPECT_EQ(Gears().Amount(), 5);
+  EXPECT_EQ(Gears().Amount(), Table().Rarities.at(0).GearsCost);
   EXPECT_EQ(Guns().GetNotAppliedWeaponParts(Revolver).size(), 3u);
 
   // A jump to another page closes everything, and hides no Gears.

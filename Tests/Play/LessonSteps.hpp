@@ -28,13 +28,11 @@ inline void LeaveLessons(Container& services, const std::vector<std::string_view
 
 // The lessons' prices and gift, whatever designers make of them. To be called at each start.
 inline void FixLessonTables(Container& services) {
-  PassengerSingleParams& summons = EditTable<PassengerUpgradeBalanceConfig>(services).singleParams;
-  summons.summonX1Count = 1, summons.summonX1Price = 50;
+  FixPassengerPrices(services);
   ReactorSummonOption& abilities = EditTable<ReactorBalanceConfig>(services).summonX1;
   abilities.count = 1, abilities.price = 50;
   EditTable<PlayerWeaponBalanceConfig>(services).RankParams.BaseCostValue = 20;
-  ShopConfig& shop = EditShop(services);
-  shop.DailyPackReward = 10, shop.DailyPackWatches = 2;
+  FixShop(EditShop(services));
 }
 
 // The pages, and all that the lessons of the lobby ask for but the reactor.

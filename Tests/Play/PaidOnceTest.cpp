@@ -4,6 +4,7 @@
 
 #include "Features/Battle/BaseEnemyStageController.hpp"
 #include "Features/Cards/ICardsService.hpp"
+#include "Features/Enemies/Balance/EnemyBalanceConfig.hpp"
 #include "Features/Enemies/Mobs/MovableEnemy.hpp"
 #include "Features/EnemiesTowers/EnemyTower.hpp"
 #include "Features/Experience/IExpService.hpp"
@@ -14,6 +15,7 @@
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
 #include "Scripts/Modules/Progress/PlayerStuffModel.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -32,6 +34,8 @@ struct PaidOnceTest : testing::Test {
     Player player;
     WaitForLobby(player);
     auto prepare = [&] {
+      FixExperience(player.Services());
+      for (auto& [type, row] : EditTable<BarricadeBalanceConfig>(player.Services()).DataByType) row.Gears = 8;
       InGame<ILevelContext>()->CurrentLevelStages[Stage]->stageConfig =
           std::make_shared<EnemyStageData>(BarricadeType::None, EnemySpawnConfig{raiders});
     };

@@ -6,6 +6,7 @@
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -112,10 +113,11 @@ TEST_F(PassengersOnBoardTest, CardsActOnceInAContinuedRunAndNotInTheNext) {
   SeatInNewWagon({thor, gorgon});
   auto numbers = [] {
     const PassengerConfigData& data = CatalogueData(thor);
-    return std::tuple(std::lround(data.Power() * 10), data.CurrentAbilityCount(),
-                      std::lround(data.Cooldown() * 100), CatalogueData(gorgon).Cooldown());
+    return std::tuple(std::lround(data.Power() * 1000), data.CurrentAbilityCount(),
+                      std::lround(data.Cooldown() * 1000), CatalogueData(gorgon).Cooldown());
   };
   const auto plain = numbers();
+  const double power = CatalogueData(thor).Power(), cooldown = CatalogueData(thor).Cooldown();
   auto take = [](CardType type, int kind, int rarity) {
     InGame<ICardsService>()->ApplyCard(CardDataFactory::CreateCard(type, kind, rarity));
   };
@@ -123,9 +125,11 @@ TEST_F(PassengersOnBoardTest, CardsActOnceInAContinuedRunAndNotInTheNext) {
   take(CardType::PassengerAbilityBuff, int(thor), 1);
   for (int rarity : {0, 1})
     take(CardType::AllTowerBuff, int(AllTowerBuffType::specialPassengerCooldown), rarity);
-  const auto& [power, count, cooldown, gorgonsCooldown] = plain;
-  const auto raised =
-      std::tuple(std::lround(double(power) * 1.1), 2, std::lround(double(cooldown) * 0.88), gorgonsCooldown);
+  const auto& shorter = BuffValues(player.Services(), AllTowerBuffType::specialPassengerCooldown);  // percent
+  const auto raised = std::tuple(std::lround(power * 1000 * (1 + CatalogueData(thor).PowerUpPercent() / 100)),
+                                 CatalogueData(thor).FindAbilityValue(1)->count,
+                                 std::lround(cooldown * 10 * (100 + shorter[0][0] + shorter[1][0])),
+                                 CatalogueData(gorgon).Cooldown());
   EXPECT_EQ(numbers(), raised);
 
   InGame<ILevelProgressService>()->ChangeStageIndex(2);

@@ -16,6 +16,8 @@ struct PassengersPageTest : testing::Test {
 
   PassengersPageTest() {
     WaitForLobby(player);
+    FixPassengerPrices(player.Services());
+    FixAbilities(player.Services());
     Collection().Unlock(barman);
     InGame<IToolbarService>()->GoTo(PageId::Passengers);
     player.WaitFor("the page", [&] { return player.Sees(Localization::Passengers::UNKNOWN); });
@@ -41,8 +43,6 @@ struct PassengersPageTest : testing::Test {
 };
 
 TEST_F(PassengersPageTest, ASummonAndAnUpgradeArePaidOnceAndKept) {
-  Table().singleParams.summonX1Count = 1;
-  Table().singleParams.summonX1Price = Table().levels.at(0).coins = 50;
   Money(CurrencyType::PassengerTokens).SetAmount(60);
   Money(CurrencyType::SoftCurrency).SetAmount(70);
   int closed = 0;
@@ -85,7 +85,7 @@ TEST_F(PassengersPageTest, ASummonAndAnUpgradeArePaidOnceAndKept) {
                   CatalogueData(barman).ValueAt(0) * (1 + level2.StatPercent / 100));
 }
 
-// The next price stands where the last one was.
+// Who goes on tapping at the same place must see that he pays gems from now on.
 TEST_F(PassengersPageTest, ASummonTurnsGreenWhenItStartsToCostGems) {
   Money(CurrencyType::PassengerTokens).SetAmount(60);
   Money(CurrencyType::Gem).SetAmount(100);
@@ -116,6 +116,7 @@ TEST_F(PassengersPageTest, TheNoteOfAnUpgradeStandsBelowTheValuesThatItChanged) 
 
 TEST_F(PassengersPageTest, AValueThatReadsAsBeforeIsNoGain) {
   UnlockLevels();
+  for (PassengerLevelData& row : Table().levels) row.cooldownPercent = float(-2 * row.level);
   for (auto [kind, level, gains] : {std::tuple(barman, 10, 1), {ninja, 6, 2}}) {
     Collection().ResetCollection();
     Collection().SetLevel(kind, level - 1);
@@ -137,13 +138,13 @@ TEST_F(PassengersPageTest, AValueThatReadsAsBeforeIsNoGain) {
 }
 
 TEST_F(PassengersPageTest, TheHighestLevelIsToldAndNotSold) {
-  Collection().SetLevel(angel, 10);
+  Collection().SetLevel(angel, 100);
   Collection().AddCards(angel, 99);
   Money(CurrencyType::SoftCurrency).SetAmount(99'999);
   player.Wait(0.1f);
   EXPECT_FALSE(Page().TryGetFirstUpgradeablePassenger());
   EXPECT_TRUE(player.Sees(Localization::Common::MAX));
-  player.Tap("Lv. 11");
+  player.Tap("Lv. 101");
   player.Wait(0.5f);
   EXPECT_TRUE(player.Sees(Localization::Common::MAX_LEVEL_REACHED));
   EXPECT_FALSE(Page().UpgradeButton()->IsVisibleAndInteractable());

@@ -8,6 +8,7 @@
 #include "Features/Rewards/Window/StopRewardsPanel.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -32,6 +33,8 @@ TEST_F(RewardWindowTest, TilesOfTheLastShowingDelayNoNewOne) {
 }
 
 TEST_F(RewardWindowTest, ListsWhatThereIsAndGivesItWhenItIsConfirmed) {
+  BuffValues(_player.Services(), AllTowerBuffType::maxHp).at(2) = {20};
+  BuffValues(_player.Services(), AllTowerBuffType::blockWeaponCooldown).at(0) = {-8};
   RewardData reward = RewardCellParser::Parse({{{"Gem", "5"},
                                                 {"HP", "25"},
                                                 {"maxHp_AllTowerBuffCard", "2"},

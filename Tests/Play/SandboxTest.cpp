@@ -9,6 +9,7 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
+#include "Features/Weapons/Balance/WeaponParamConfig.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "MirvexExtensions/Mirvex.hpp"
 #include "Scripts/Features/Gym/GymUi.hpp"
@@ -21,6 +22,7 @@
 #include "Scripts/Infrastructure/StateMachine/MainStateMachine.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/CurrencyModel.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/DeveloperSteps.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -340,8 +342,11 @@ TEST_F(SandboxTest, AGunOnTheDummyDealsWhatItsRowPromises) {
   EXPECT_EQ(Sandbox().DamageMeter()->TotalDamage(), 0);
   Sandbox().TryAddWeapon(BlockWeaponType::MachineGun, 0);
   player.Wait(20);
-  constexpr double Promised = 10 * 6 * 1.95 / (1.95 + 0.5);  // power, shots a second, firing and reloading
-  EXPECT_NEAR(Sandbox().DamageMeter()->Dps(), Promised, Promised / 5);
+  const WeaponUpgradeAttackConfig& row =
+      EditTable<WeaponParamConfig>(player.Services()).Data.at(0).AttackConfig;
+  const double promised =
+      row.StartAttackPower * row.AttacksPerSecond * row.AttackTime / (row.AttackTime + row.ReloadTime);
+  EXPECT_NEAR(Sandbox().DamageMeter()->Dps(), promised, promised / 5);
 }
 
 TEST_F(SandboxTest, AFallenTrainStaysDownUntilItIsBuiltAnew) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
+#include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
 #include "Tests/Play/Player.hpp"
 
@@ -14,6 +15,8 @@ inline void WaitForLobby(Player& player) {
 
 // Through the pause. Behind the first battle a result follows.
 inline void GiveUp(Player& player) {
+  // Cards may have come up, which have no pause.
+  player.WaitFor("the road", [] { return !InGame<TimeScaleService>()->IsGamePaused(); });
   player.Press(Key::Back);
   player.Tap(Localization::Pause::LEAVE);
   player.Tap(Localization::Common::CONFIRM);

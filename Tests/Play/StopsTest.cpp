@@ -63,10 +63,22 @@ struct StopsTest : testing::Test {
   StopsTest() {
     player.Tap(Localization::MainUI::PLAY);
     player.Wait(0.5f);
-    AdsAtOnce();
-    Edit<FlipCoinBalanceConfig>().reward = {{{"SoftCurrency", "200"}}};
+    Prepare();
   }
-  void AdsAtOnce() { InGame<LocalBackend>()->Config().RewardedAds = RewardedAds::instant; }
+  // At each start: films end at once, and what stops pay is known.
+  void Prepare() {
+    InGame<LocalBackend>()->Config().RewardedAds = RewardedAds::instant;
+    Edit<FlipCoinBalanceConfig>().reward = {{{"SoftCurrency", "200"}}};
+    Edit<AdBreakBalanceConfig>().Reward = {{{"SoftCurrency", "50"}}};
+    Edit<GrabMachineBalanceConfig>().singleParams = {.StartTokensGrant = 2, .RewardAdPlaysLimit = 1};
+    Edit<NewsStandBalanceConfig>().rewards = {
+        {{{{"SoftCurrency", "300"}}}, 60, 1}, {{{{"Gears", "100"}}}, 30, 1}, {{{{"Gem", "30"}}}, 10, 1}};
+    Edit<SlotMachineBalanceConfig>().rewards = {
+        {{{{"SoftCurrency", "200"}}}, 1, 3}, {{{{"Gears", "25"}}}, 1, 3}, {{{{"Tickets", "1"}}}, 1, 3}};
+    auto& segments = Edit<FortuneWheelBalanceConfig>().rewards;
+    segments.at(0).Reward = {{{"SoftCurrency", "100"}}}, segments.at(4).Reward = {{{"Gem", "3"}}};
+    BuffValues(*Container::Game(), AllTowerBuffType::heal).at(3) = {30};
+  }
   static BattleModel& Saved() { return InGame<IBattleProgress>()->Model(); }
   static int Stage() { return InGame<ILevelProgressService>()->CurrentStageIndex(); }
   static int Paid() { return int(Saved().PaidStops.size()); }
@@ -126,8 +138,9 @@ struct StopsTest : testing::Test {
   void Continue() {
     player.AtStops.reset();
     player.Kill();
+    player.WaitFor("the question", [&] { return player.Sees(Localization::Common::CONFIRM); });
+    Prepare();
     player.Tap(Localization::Common::CONFIRM);
-    AdsAtOnce();
   }
   // Writes the checkpoint of the first stop of that type in a shipped route, and goes on from there.
   int ContinueAt(int level, StageType type) {

@@ -1,4 +1,5 @@
 #include "Features/BlockSelection/BlockProbabilityHandler.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
 namespace Game {
@@ -24,8 +25,10 @@ TEST_F(BlockOffersTest, StayNearTheirSharesAndNeverShowABlockTwice) {
     for (int id : first.back()) ++drawn[Block(id).RarityType];
   }
   auto& table = Get<IConfigService>().Get<BlocksProbabilityConfig>();
-  for (auto& [rarity, percent] : table.BaseWeights.at(1))
-    EXPECT_NEAR(100.0 * drawn[rarity] / (2 * Offers), percent, 1) << EnumName(rarity);
+  float sum = 0;
+  for (auto& [rarity, weight] : table.BaseWeights.at(1)) sum += weight;
+  for (auto& [rarity, weight] : table.BaseWeights.at(1))
+    EXPECT_NEAR(100.0 * drawn[rarity] / (2 * Offers), 100 * weight / sum, 1) << EnumName(rarity);
 
   Restart();
   world.Dice().Seed(7);
@@ -53,15 +56,19 @@ TEST_F(BlockOffersTest, ThePremiumBlockIsNoLessRareThanTheOthers) {
 }
 
 TEST_F(BlockOffersTest, LongerTrainsGetRarerBlocks) {
+  using enum BlockRarityType;
+  auto& table = EditTable<BlocksProbabilityConfig>(*container);
+  table.BlocksProbabilityParams.KCoef = 0.5f;
+  table.BaseWeights = {{1, {{Common, 62}, {Rare, 38}}}, {2, {{Common, 34}, {Rare, 66}}}};
   auto& train = Get<ITowerPersistentDataService>();
   auto& truck = *Get<IBlockConfigService>().GetBlockConfigByID(4);
-  auto common = [&] { return Get<BlockProbabilityService>().GetProbability().at(BlockRarityType::Common); };
+  auto common = [&] { return Get<BlockProbabilityService>().GetProbability().at(Common); };
   EXPECT_FLOAT_EQ(common(), 62 * 1.5f);
   train.SaveBlockData(train.CreateBlockData(truck, true));
   EXPECT_FLOAT_EQ(common(), 62 * 1.5f);
   for (int i = 0; i < 7; ++i) train.SaveBlockData(train.CreateBlockData(truck, false));
   EXPECT_FLOAT_EQ(common(), 34 * 1.5f);
-  Get<BlockProbabilityService>().RecordDrop(BlockRarityType::Common);
+  Get<BlockProbabilityService>().RecordDrop(Common);
   EXPECT_FLOAT_EQ(common(), (0.34f + 0.5f * (0.34f - 1)) * 100);
 }
 

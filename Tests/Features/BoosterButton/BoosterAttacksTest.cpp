@@ -37,6 +37,7 @@ struct BoosterAttacksTest : OnRoadTest {
                       {drones, 100, {7, 9, 2}},
                       {crystals, 0, {100, 0.5f, 3, 3}},
                       {plasmaRain, 0, {100, 0.5f, 2}}};
+    FixReactorLevels(game);
     UnlockAllBoosters(game);
     Get<IReactorCollectionService>().Sync();
   }
@@ -59,7 +60,8 @@ struct BoosterAttacksTest : OnRoadTest {
     Get<IBoosterActivator>().Activate(type);
     world.Run(seconds);
   }
-  void Pick(AllTowerBuffType buff) {
+  void Pick(AllTowerBuffType buff, float percent) {
+    BuffValues(game, buff).at(0) = {percent};
     Get<ICardsService>().ApplyCard(CardDataFactory::CreateCard(CardType::AllTowerBuff, int(buff), 0));
   }
   bool IsAnyAttackOut() {
@@ -89,11 +91,11 @@ TEST_F(BoosterAttacksTest, EachDealsWhatTableLevelAndBuffsPromiseOnAllRoads) {
       {crystals, AllTowerBuffType::crystalsDmg, {Power, 300, 300, 300}},
       {plasmaRain, AllTowerBuffType::plasmaRainDmg, {Power}},
   };
-  Pick(AllTowerBuffType::reactorDMGAbility);
+  Pick(AllTowerBuffType::reactorDMGAbility, 50);
   for (auto [type, buff, expected] : cases) {
     SCOPED_TRACE(EnumName(type));
     Get<ICommonProgress>().Model().ReactorData.Abilities[type].Level = 3;
-    Pick(buff);
+    Pick(buff, 60);
     for (RoadType road : {RoadType::Lower, RoadType::Middle, RoadType::Upper}) Watch(Stand(road));
     Fire(type, 1);
     if (type == crystals) EXPECT_TRUE(raiders[0]->Object().Get<StunWithEffectComponent>().IsFrozen());

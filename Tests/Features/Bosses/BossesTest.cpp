@@ -24,6 +24,7 @@
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 #include "Tests/MirvexExtensions/FakeBackend.hpp"
 #include "Tests/Silent.hpp"
@@ -329,6 +330,7 @@ TEST_F(BossesTest, WithoutTapsGunsShootThroughHimAtHisWeakPoints) {
 }
 
 TEST_F(BossesTest, ABuffAgainstBossesRaisesHitsOnHimAndHisWeakPointsButNotTheirShare) {
+  BuffValues(road.game, AllTowerBuffType::dmgToBoss).at(0) = {10};
   road.Get<ICardsService>().ApplyCard(
       CardDataFactory::CreateCard(CardType::AllTowerBuff, int(AllTowerBuffType::dmgToBoss), 0));
   Bring("boss-reel");

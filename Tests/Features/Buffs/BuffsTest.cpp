@@ -24,6 +24,7 @@
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/BuffsModel.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
@@ -49,6 +50,11 @@ struct BuffsTest : OnRoadTest {
     card.inTypeIndex = int(type);
     card.rarityIndex = rarity;
     Get<IBuffService>().ApplySingleBuff(Get<IAllTowerBuffGiveOutService>().GetBuff(card));
+  }
+
+  void PickWith(const std::vector<float>& values, AllTowerBuffType type) {
+    BuffValues(game, type).assign(Mythic + 1, values);
+    Pick(type);
   }
 
   // One that the table may lack.
@@ -88,26 +94,27 @@ TEST_F(BuffsTest, EachChangesWhatItPromisesAndNothingElse) {
   Get<TowerHealthService>().SetHealthPercent(40);
   struct {
     AllTowerBuffType type;
+    std::vector<float> values;
     Numbers factors;
   } cases[] = {
-      {AllTowerBuffType::maxHp, {{"health", 1.3f}}},
-      {AllTowerBuffType::def, {{"defence", 1.45f}}},
-      {AllTowerBuffType::heroDmg, {{"hero", 1.45f}}},
-      {AllTowerBuffType::heroCritDMG, {{"hero's crit damage", 1.6f}}},
-      {AllTowerBuffType::heroCritChance, {{"hero's crits", 4}}},
-      {AllTowerBuffType::heroCritChanceGuarantee, {{"hero's crit damage", 1.3f}}},
-      {AllTowerBuffType::aimDMG, {{"tapped", 1.35f}, {"tapped by gun", 1.35f}}},
-      {AllTowerBuffType::defHpDmg, {{"defence", 1.17f}, {"gun", 1.17f}, {"hero", 1.17f}}},
-      {AllTowerBuffType::aimExp, {{"experience", 1.3f}}},
-      {AllTowerBuffType::hpThresholdPlusOutcomeDmg, {{"wounded", 1.3f}}},
-      {AllTowerBuffType::blockWeaponDmg, {{"gun", 1.3f}}},
-      {AllTowerBuffType::blockWeaponCooldown, {{"gun's reload", 0.76f}}},
+      {AllTowerBuffType::maxHp, {30}, {{"health", 1.3f}}},
+      {AllTowerBuffType::def, {45}, {{"defence", 1.45f}}},
+      {AllTowerBuffType::heroDmg, {45}, {{"hero", 1.45f}}},
+      {AllTowerBuffType::heroCritDMG, {60}, {{"hero's crit damage", 1.6f}}},
+      {AllTowerBuffType::heroCritChance, {300}, {{"hero's crits", 4}}},
+      {AllTowerBuffType::heroCritChanceGuarantee, {4, 30}, {{"hero's crit damage", 1.3f}}},
+      {AllTowerBuffType::aimDMG, {35}, {{"tapped", 1.35f}, {"tapped by gun", 1.35f}}},
+      {AllTowerBuffType::defHpDmg, {17}, {{"defence", 1.17f}, {"gun", 1.17f}, {"hero", 1.17f}}},
+      {AllTowerBuffType::aimExp, {30}, {{"experience", 1.3f}}},
+      {AllTowerBuffType::hpThresholdPlusOutcomeDmg, {50, 30}, {{"wounded", 1.3f}}},
+      {AllTowerBuffType::blockWeaponDmg, {30}, {{"gun", 1.3f}}},
+      {AllTowerBuffType::blockWeaponCooldown, {-24}, {{"gun's reload", 0.76f}}},
   };
-  for (auto& [type, factors] : cases) {
+  for (auto& [type, values, factors] : cases) {
     SCOPED_TRACE(EnumName(type));
     Numbers expected = Read();
     for (auto& [name, factor] : factors) expected.at(name) *= factor;
-    Pick(type);
+    PickWith(values, type);
     ExpectNumbers(expected);
   }
   EXPECT_EQ(HeroGun().Stats.GuaranteedCritEveryN, 4);
@@ -122,14 +129,18 @@ TEST_F(BuffsTest, EachChangesWhatItPromisesAndNothingElse) {
 }
 
 TEST_F(BuffsTest, AGunIsAsStrongAsItsCardSays) {
-  Pick(AllTowerBuffType::blockWeaponDmg);
-  Pick(AllTowerBuffType::defHpDmg);
+  auto promise = [this] {
+    return Get<IBlockWeaponService>().GetAttackPowerByWeapon(BlockWeaponType::PlasmaGun, 0);
+  };
+  const int plain = promise();
+  PickWith({30}, AllTowerBuffType::blockWeaponDmg);
+  PickWith({17}, AllTowerBuffType::defHpDmg);
   Get<BuffGrowth>().GrowAll({20, 30});
   AddWagon(4);
-  const int promised = Get<IBlockWeaponService>().GetAttackPowerByWeapon(BlockWeaponType::PlasmaGun, 0);
+  const int promised = promise();
   BlockWeapon* gun = Mount(BlockWeaponType::PlasmaGun);
   EXPECT_NEAR(gun->Stats.AttackPower.Value(), promised, 0.5f);
-  EXPECT_GT(promised, 50);
+  EXPECT_GT(promised, 2 * plain);
 }
 
 TEST_F(BuffsTest, PassengersWithGunsHaveBuffsOfTheirOwn) {
@@ -151,9 +162,9 @@ TEST_F(BuffsTest, HitsAreWeakerWhileHealthIsLowAndSomeMiss) {
     return before - Health().Health();
   };
   float hit = lost(1000);
-  Pick(AllTowerBuffType::hpThresholdMinusIncomingDmg);
+  PickWith({50, 30}, AllTowerBuffType::hpThresholdMinusIncomingDmg);
   EXPECT_NEAR(lost(1000) / hit, 0.7f, 0.01f);
-  Pick(AllTowerBuffType::dodge);
+  PickWith({12}, AllTowerBuffType::dodge);
   EXPECT_NEAR(lost(1000) / hit, 0.7f * 0.88f, 0.05f);
 }
 
@@ -305,8 +316,7 @@ TEST_F(BuffsTest, ShotsOfTheHeroFreezeAndPoison) {
 // ---- chips
 
 TEST_F(BuffsTest, AShortChipRowWarnsAndOneForAnotherGunIsSkipped) {
-  auto& rows = *const_cast<BuffBalanceConfigList&>(Get<IConfigService>().Get<BuffBalanceConfigList>())
-                    .BlockWeaponBuffs.Find(Gun);
+  auto& rows = *EditTable<BuffBalanceConfigList>(game).BlockWeaponBuffs.Find(Gun);
   rows[1].valuesPerLevel = {{1}};
   rows[2].BlockWeaponBuffType = BlockWeaponBuffType::rocketStun;
   ConsoleRecorder log;
@@ -385,8 +395,10 @@ TEST_F(SavedBuffsTest, PicksComeBackWithTheirLevels) {
   Get<IBuffsProgress>().Model().currentLevelBuffs.push_back({"allTowergone", BuffType::allTower, 0, 0});
 
   Restart();
+  const auto& values = BuffValues(*container, AllTowerBuffType::hpThresholdMinusIncomingDmg);
   EXPECT_THAT(Get<IPickedBuffs>().PairsOf(AllTowerBuffType::hpThresholdMinusIncomingDmg),
-              testing::ElementsAre(testing::Pair(50, 25), testing::Pair(50, 15)));
+              testing::ElementsAre(testing::Pair(values[3][0], values[3][1]),
+                                   testing::Pair(values[1][0], values[1][1])));
   EXPECT_EQ(Get<IBlockWeaponEvoService>().GetWeaponEvoLevelIndex(Gun), 2);
   Get<IBuffService>().DeleteSave();
 

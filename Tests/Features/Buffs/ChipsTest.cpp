@@ -182,12 +182,15 @@ TEST(ChipsTest, SpikesOfAChipThatCameTwiceFollowTheGun) {
   auto spikes = std::ranges::find(ChipsOf(range.type), BlockWeaponBuffType::cryoIceSpike,
                                   &BlockWeaponBuffBalanceConfig::BlockWeaponBuffType);
   range.Stand(EnemyBalanceType::MediumMob, 4);
+  auto inTheAir = [&] {
+    size_t sum = 0;
+    range.Fire(6, [&] { sum += range.Active<BaseBullet>().size(); });
+    return sum;
+  };
   GiveChip(**spikes);
-  range.Fire(1);
-  const size_t once = range.Active<BaseBullet>().size();
+  const size_t once = inTheAir();
   GiveChip(**spikes);
-  range.Fire(1);
-  EXPECT_GT(range.Active<BaseBullet>().size(), once);
+  EXPECT_GT(inTheAir(), once * 3 / 2);
   range.Get<IWeaponsRuntimeController>().EndAttackFlow();
   range.world.Run(5);
   EXPECT_THAT(range.Active<BaseBullet>(), testing::IsEmpty());

@@ -1,5 +1,6 @@
 #include "Features/Experience/ExpLevelConfig.hpp"
 #include "Features/Experience/ExpService.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
 namespace Game {
@@ -27,6 +28,7 @@ struct ExpServiceTest : TrainTest {};
 TEST_F(ExpServiceTest, KillsFillTheBarAndLevelsAreSaved) {
   container->Bind<FastLearner, IPickedBuffs>();
   container->Bind<ExpService, IExpService>();
+  EditTable<ExpLevelConfig>(*container).levels = {{1, 10}, {2, 14}};
   auto& exp = Get<IExpService>();
   exp.AddProgress(2);
   EXPECT_FLOAT_EQ(exp.progress(), 0.3f);

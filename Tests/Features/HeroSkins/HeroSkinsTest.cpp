@@ -1,10 +1,16 @@
 #include "Features/HeroSkins/IHeroSkinService.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
 namespace Game {
 namespace {
 
 struct HeroSkinsTest : TrainTest {
+  HeroSkinsTest() {
+    auto& table = EditTable<HeroSkinsConfig>(*container);
+    table.NpcFullSkinChance = 0.1f;
+    for (HeroSkinItemConfig& skin : table.Items) skin.DamageBonusPercent = skin.Id == "full_boss_2" ? 4 : 2;
+  }
   IHeroSkinService& Skins() { return Get<IHeroSkinService>(); }
 };
 

@@ -13,6 +13,7 @@
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 
 namespace Game {
@@ -27,6 +28,7 @@ struct AbilitiesTest : OnRoadTest {
     while (!interface.IsOver()) world.Frame();
     Task<> effects = Get<IEffectsService>().Initialize();
     while (!effects.IsOver()) world.Frame();
+    FixAbilities(game);
     BoardHero();
     AddWagon(33);
   }
@@ -100,6 +102,7 @@ struct AbilitiesTest : OnRoadTest {
 
 struct Attacker {
   PassengerType kind;
+  std::vector<float> values;        // his row in the table
   std::vector<float> shares = {1};  // of its number, that its hits have
   int objectsAShot = 1;
 };
@@ -107,7 +110,8 @@ struct Attacker {
 struct AttackersTest : AbilitiesTest, testing::WithParamInterface<Attacker> {};
 
 TEST_P(AttackersTest, DealTheirNumberTimesTheShareOfTheirLevelFromAnySeat) {
-  const auto& [kind, shares, objectsAShot] = GetParam();
+  const auto& [kind, values, shares, objectsAShot] = GetParam();
+  Data(kind).values = values;
   for (int i = 0; i < 3; ++i) AddWagon(33);
   AddCrowd();
   struct {
@@ -166,11 +170,12 @@ TEST_P(AttackersTest, LeaveNothingBehindWhenTheyGoOrTheRunEnds) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, AttackersTest,
-                         testing::Values(Attacker{PassengerType::barman}, Attacker{PassengerType::thor},
-                                         Attacker{PassengerType::wizard},
-                                         Attacker{PassengerType::ninja, {1, 0.5f}, 3},
-                                         Attacker{PassengerType::diver, {0.5f}},
-                                         Attacker{PassengerType::dronePilot, {1}, 0}),
+                         testing::Values(Attacker{PassengerType::barman, {130, 9, 10}},
+                                         Attacker{PassengerType::thor, {145, 10, 10}},
+                                         Attacker{PassengerType::wizard, {180, 11, 10}},
+                                         Attacker{PassengerType::ninja, {110, 5, 10, 50}, {1, 0.5f}, 3},
+                                         Attacker{PassengerType::diver, {65, 10, 10, 2}, {0.5f}},
+                                         Attacker{PassengerType::dronePilot, {22, -1, 10}, {1}, 0}),
                          [](const auto& row) { return EnumName(row.param.kind); });
 
 TEST_F(AbilitiesTest, OnlyThorAndBarmanStillFireWhenTheBattleEndsInTheWindUp) {
@@ -236,6 +241,7 @@ TEST_F(AbilitiesTest, ADroneFiresRowsOfItsLevelAndFurtherOnesRestApart) {
 
 TEST_F(AbilitiesTest, TheGorgonPetrifiesAllWhoAreStillThere) {
   for (float ahead : {4.5f, 6.0f, 7.5f}) AddTarget(ahead);  // who touches the train would shatter
+  Data(gorgon).values = {30, 18, 10, 3};
   Board(gorgon);
   auto isStone = [&](size_t raider) {
     return raiders[raider]->Object().Find<StunWithEffectComponent>() != nullptr;
@@ -259,6 +265,7 @@ TEST_F(AbilitiesTest, RepairmanAndVampireMendTheTrain) {
   Leave(mechanic);
 
   Health().SetHealth(100);
+  Data(vampire).values = {2};
   Board(vampire);
   AddTarget(4).HealthComponent().SetDef(50);
   AddTarget(6).SetFullHealth(50);

@@ -19,14 +19,8 @@ struct PassengerCollectionTest : OnRoadTest {
 
   PassengerCollectionTest() {
     world.Clock().SetCalendar(700'000 * RichDateTime::TicksPerDay);
-    Table().singleParams = {.summonX1Count = 1,
-                            .summonX10Count = 10,
-                            .freeSummonsPerDay = 1,
-                            .summonX1Price = 50,
-                            .summonX10Price = 450,
-                            .summonX1PriceGems = 13,
-                            .summonX10PriceGems = 115,
-                            .probabilityK = 1.5f};
+    FixPassengerPrices(game);
+    Table().rarityWeights.summon = {60, 30, 10};
     Get<PassengerDiscoveryService>().Initialize();
     BoardHero();
   }
@@ -121,13 +115,16 @@ TEST_F(PassengerCollectionTest, LevelsAreSoldWhileALaterOneBringsSomething) {
     Money(CurrencyType::SoftCurrency).SetAmount(10'000'000);
     return collection.TryUpgradeMax(kind);
   };
+  auto reviveHp = [&](int level) {
+    return Data(angel).ReviveHpPercentForUpgradeState(balance.GetUpgradeState(angel, level));
+  };
   for (const auto& special : Get<IPassengerHolder>().GetAllSpecials()) {
     const PassengerType kind = special->ConfigData->passengerType;
     const int levels = buyAll(kind);
     if (kind == leprechaun)
       EXPECT_EQ(levels, 0);
     else if (kind == angel)
-      EXPECT_EQ(levels, 10);
+      EXPECT_TRUE(reviveHp(levels - 1) < 100 && reviveHp(levels) == 100) << levels;
     else
       EXPECT_GT(levels, 30) << EnumName(kind);
   }
@@ -135,7 +132,7 @@ TEST_F(PassengerCollectionTest, LevelsAreSoldWhileALaterOneBringsSomething) {
   // The later levels open ability cards, and nothing else.
   Table().levels = {{.level = 1, .cards = 1}};
   Table().cycleRows.clear();
-  EXPECT_EQ(buyAll(barman), 9);
+  EXPECT_EQ(buyAll(barman), Data(barman).AbilityValues().back().unlockLevel - 1);
   EXPECT_FALSE(collection.TryUpgrade(barman));
   EXPECT_EQ(buyAll(angel), 0);
 }
@@ -157,7 +154,7 @@ TEST_F(PassengerCollectionTest, ASummonTakesTokensOrElseGems) {
 
 TEST_F(PassengerCollectionTest, NoSummonBringsCardsForTheHighestLevel) {
   Money(CurrencyType::Gem).SetAmount(100'000);
-  collection.SetLevel(angel, 10);
+  collection.SetLevel(angel, 100);
   collection.Unlock(leprechaun);
   EXPECT_TRUE(summons.Summon(1).empty());
   EXPECT_TRUE(summons.SummonForReward().empty());
@@ -255,16 +252,20 @@ TEST_F(PassengerCollectionTest, OffersHoldEachCardOnceAndOnlyTheNextAbility) {
 
 TEST_F(PassengerCollectionTest, CardsNameTheirGainAndShownDamageFollowsTheBuffsOfGuns) {
   auto& texts = Get<ILocalizationService>();
+  Data(repairman).values = {2, 20, 1};
   EXPECT_THAT(Get<IPassengerBuffService>().GetBuff(repairman, 2)->GetDescription(texts),
               testing::HasSubstr(">3%<"));
+  Data(thor).SetAbilityValues({{.rarityIndex = 2, .count = 3}});
   EXPECT_THAT(Get<IPassengerBuffService>().GetAbilityBuff(thor, 2)->GetDescription(texts),
               testing::HasSubstr("3</color> hammers"));
 
   auto& shown = Get<IPassengerDamageDisplayService>();
   auto& catalogue = Get<IPassengerHolder>();
+  BuffValues(game, AllTowerBuffType::socialPassengerDmg).at(2) = {20};
   Take(CardType::AllTowerBuff, int(AllTowerBuffType::socialPassengerDmg), 2);
   Take(CardType::AllTowerBuff, int(AllTowerBuffType::heroDmg), 0);
-  EXPECT_FLOAT_EQ(shown.GetDamage(*catalogue.GetById("social/revolver")), 12);
+  const PassengerConfig& shooter = *catalogue.GetById("social/revolver");
+  EXPECT_FLOAT_EQ(shown.GetDamage(shooter), shooter.ConfigData->Power() * 1.2f);
   EXPECT_FLOAT_EQ(shown.GetDamage(*catalogue.GetSpecial(thor)), Data(thor).Power());
   EXPECT_FLOAT_EQ(shown.GetDamage(*catalogue.MainHeroConfig()), HeroGun().Stats.AttackPower.Value());
 }

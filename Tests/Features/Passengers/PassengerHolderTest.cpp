@@ -38,6 +38,7 @@ TEST_F(PassengerHolderTest, EverybodyHasNumbersATextAndAFigure) {
 
 TEST_F(PassengerHolderTest, TheEndOfARunTakesItsBonuses) {
   auto medic = Passengers().GetCommon(PassengerType::medic);
+  medic->ConfigData->values = {10};
   bool isTold = false;
   Connection reset = Passengers().OnPassengersReset.Connect([&] { isTold = true; });
   Passengers().UpdatePassengerUpgrade(PassengerType::medic, {.StatPercent = 100});

@@ -29,6 +29,9 @@ struct PassengersTest : OnRoadTest {
   BlockPassengerView* Board(PassengerType type) {
     return Get<IPassengerService>().CreateNewPassenger(Get<IPassengerHolder>().GetByType(type));
   }
+  PassengerConfigData& Data(PassengerType type) {
+    return *Get<IPassengerHolder>().GetByType(type)->ConfigData;
+  }
   void Leave(BlockPassengerView& view) {
     Get<IPassengerService>().DestroyPassenger(view.PassengerRuntimeData);
   }
@@ -84,6 +87,11 @@ TEST_F(PassengersTest, PassengersHelpWhileTheyAreOnBoard) {
     return Numbers{Health().FullHealth(), Health().Def(), HeroGun().Stats.CritChance.Value(),
                    Get<InLevelCurrencyService>().CoinsProfitPercent.Value(), Get<LuckService>().IsMaxLuck()};
   };
+  for (auto [type, percent] : {std::pair(PassengerType::gunsmith, 5.0f),
+                               {PassengerType::medic, 10.0f},
+                               {PassengerType::armored, 10.0f},
+                               {PassengerType::aviator, 10.0f}})
+    Data(type).values = {percent};
   const Numbers alone = read();
   struct {
     PassengerType type;
@@ -120,7 +128,7 @@ TEST_F(PassengersTest, AnAngelSavesTheTrainOnce) {
   float full = Health().FullHealth();
   Train().TowerHealthable->TakeDamage(std::make_shared<DamageData>(1e6f, DamageType::DirectHit));
   EXPECT_TRUE(Train().TowerHealthable->IsAlive());
-  EXPECT_NEAR(Health().Health(), full * 0.4f, 1);
+  EXPECT_NEAR(Health().Health(), full * Data(PassengerType::angel).ReviveHpPercent() / 100, 1);
   EXPECT_FALSE(Get<ITowerPersistentDataService>().HasPassengers());
   world.Run(3);
   EXPECT_EQ(Get<ITowerViewService>().GetAllPassengerViews().size(), 1u);
@@ -135,7 +143,7 @@ TEST_F(PassengersTest, AStrangerCopiesSomebodyAndTheCopyComesBackFromTheSave) {
   for (int i = 0; i < 2; ++i) ASSERT_TRUE(Board(PassengerType::mysterious));
   auto passengers = Get<ITowerPersistentDataService>().GetAllPassengerByType(PassengerType::medic);
   ASSERT_EQ(passengers.size(), 3u);
-  EXPECT_EQ(passengers[1]->mysteriousDamageBonusPercent, 30);
+  EXPECT_EQ(passengers[1]->mysteriousDamageBonusPercent, Data(PassengerType::mysterious).Power());
   float bonus = passengers[2]->mysteriousDamageBonusPercent, health = Health().FullHealth();
   EXPECT_EQ(Board(PassengerType::medic), nullptr);  // the train is full
 
@@ -186,6 +194,7 @@ TEST_F(PassengersTest, AnUnreadableTrainIsReplacedByOneWithItsHero) {
 TEST_F(PassengersTest, ShootersBringTheirOwnGun) {
   AddWagon(33);
   Get<IGeneralProgressService>().SetLevelShowNumber(5);
+  EditTable<SocialPassengersBalanceConfig>(game).Levels = {{1, 50, 0}};
   Weapon* shooter = BoardShooter();
   EXPECT_EQ(shooter->Stats.AttackPower.Value(), 20);
   Weapon* social = BoardShooter<SocialPassengerConfigData>();

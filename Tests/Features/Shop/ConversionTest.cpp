@@ -41,6 +41,7 @@ TEST(DecimalCell, IsReadExactlyOrNotAtAll) {
 using ConversionTest = ShopTest;
 
 TEST_F(ConversionTest, OnlyWholeStepsThatCanBePaidAreSold) {
+  FixExchange(*container);
   Table<ConversionConfig>().Pairs.push_back({CurrencyType::Tickets, CurrencyType::Gem, 1, 0, 1});
   Table<ConversionConfig>().Pairs.push_back({CurrencyType::Energy, CurrencyType::Gem, 1, 1, 1});
   auto& conversion = Get<IConversionService>();

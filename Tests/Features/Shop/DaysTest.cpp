@@ -17,12 +17,11 @@ struct DaysTest : ShopTest {
   DaysTest() {
     editTables = [this] {
       Table<DailyRewardsConfig>().Days.at(0) = {1, {{{"SoftCurrency", "300"}}}};
+      FixExchange(*container);
       Table<CoinsForAdsConfig>() = {.CoinsPerWatch = 1000, .WatchesPerDay = 5};
       EnergyConfig& energy = Table<EnergyConfig>();
       energy.StartEnergyAmount = energy.MaxEnergyDefault;  // so that none comes back by itself
-      ShopConfig& shop = Table<ShopConfig>();
-      shop.EnergyAdReward = 5, shop.EnergyAdWatches = 3, shop.EnergyAdCooldownMinutes = 30;
-      shop.DailyPackReward = 10, shop.DailyPackWatches = 2;
+      FixShop(Table<ShopConfig>());
     };
     StartAnew();
   }

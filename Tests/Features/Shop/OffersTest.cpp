@@ -9,6 +9,11 @@ namespace Game {
 namespace {
 
 struct OffersTest : ShopTest {
+  OffersTest() {
+    editTables = [this] { FixShop(Table<ShopConfig>()); };
+    StartAnew();
+  }
+
   IShopOffersService& Offers() { return Get<IShopOffersService>(); }
   void Pass(int64_t minutes) {
     MoveClock(minutes * Minute);

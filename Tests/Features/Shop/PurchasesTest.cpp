@@ -20,9 +20,8 @@ struct PurchasesTest : ShopTest {
     return held;
   }
   void ExpectStarterPacks(int count) {
-    EXPECT_EQ(Gems(), 200 * count);
-    EXPECT_EQ(Wallet(CurrencyType::SoftCurrency).Amount(), 3000 * count);
-    EXPECT_EQ(Wallet(CurrencyType::Tickets).Amount(), 10 * count);
+    for (CurrencyType goods : {CurrencyType::Gem, CurrencyType::SoftCurrency, CurrencyType::Tickets})
+      EXPECT_EQ(Wallet(goods).Amount(), Product("starter_pack").AmountOf(goods) * count) << EnumName(goods);
     EXPECT_EQ(Saved().starterPackPurchased, count > 0);
   }
 };
@@ -100,7 +99,7 @@ TEST_F(PurchasesTest, EachSettingOfTheStoreGrantsWhatWasPaid) {
     timeout.Cancel();
     world.Run(40);
     ExpectStarterPacks(granted);
-    EXPECT_EQ(Wallet(CurrencyType::Gem).PendingVisualAmount(), answer ? 200 : 0);
+    EXPECT_EQ(Wallet(CurrencyType::Gem).PendingVisualAmount(), answer ? Gems() : 0);
     Restart();
     ExpectStarterPacks(granted);
     EXPECT_EQ(HeldByStore().size(), held);
@@ -115,14 +114,14 @@ TEST_F(PurchasesTest, OnlyConfirmedTransactionsAreForgotten) {
   for (int i = 0; i < 55; ++i) Purchase("tickets_offer_small");
   EXPECT_EQ(Saved().grantedTransactions.size(), 50u);
   Restart();
-  EXPECT_EQ(Gems(), 200);
+  EXPECT_EQ(Gems(), Product("starter_pack").AmountOf(CurrencyType::Gem));
 }
 
 TEST_F(PurchasesTest, ABadPurchaseOrFileCostsNoOtherPurchase) {
   WriteFileSafely(TestStore::File(),
                   ToJson(std::vector<MVPurchasedProduct>{{"gone", "a"}, {"gems_40", "b"}, {"gems_40", "b"}}));
   Restart();
-  EXPECT_EQ(Gems(), 40);
+  EXPECT_EQ(Gems(), Product("gems_40").AmountOf(CurrencyType::Gem));
   EXPECT_EQ(HeldByStore().size(), 1u);
 
   WriteFileSafely(TestStore::File(), "[{");
@@ -172,14 +171,16 @@ TEST_F(PurchasesTest, GemsArePaidAndGoodsGivenInTheSameSave) {
   for (int steps = 0; steps <= 5; ++steps) {
     StartAnew();
     Engine::Run(Get<IShopService>().Buy(Product("tickets_5")), "too dear");
-    Wallet(CurrencyType::Gem).Add(10);
+    Wallet(CurrencyType::Gem).Add(int64_t(Product("tickets_5").Price));
     preferences->Flush();
     disk.stepsLeft = steps;
     Engine::Run(Get<IShopService>().Buy(Product("tickets_5")), "a purchase");
     preferences->Flush();
     Kill();
     Restart();
-    EXPECT_EQ(Wallet(CurrencyType::Tickets).Amount(), Gems() == 0 ? 5 : 0) << steps;
+    EXPECT_EQ(Wallet(CurrencyType::Tickets).Amount(),
+              Gems() == 0 ? Product("tickets_5").AmountOf(CurrencyType::Tickets) : 0)
+        << steps;
   }
   EXPECT_EQ(Gems(), 0);
 }

@@ -9,7 +9,7 @@ void VisitPassengersPage(Visit& visit) {
   using enum PassengerType;
   visit.WaitForLobby();
   auto& table = EditTable<PassengerUpgradeBalanceConfig>(visit.player.Services());
-  table.singleParams.summonX1Count = 1, table.singleParams.summonX10Count = 10;
+  FixPassengerPrices(visit.player.Services());
   auto& collection = visit.Get<IPassengerCollectionService>();
   auto& page = *InGame<PassengersPageController>();
   auto& views = visit.Get<IViewService>();
@@ -55,6 +55,7 @@ void VisitPassengersPage(Visit& visit) {
   info.HideImmediately();
 
   table.levels[2].towerLevel = 0;
+  FixAbilities(visit.player.Services());
   collection.AddCards(barman, 1);
   card(0).Click();
   visit.LookAt("passenger info");

@@ -1,10 +1,11 @@
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
-#include "Features/Experience/IExpService.hpp"
+#include "Features/Experience/ExpLevelConfig.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -13,6 +14,8 @@ namespace Game {
 void VisitRoad(Visit& visit) {
   Player& player = visit.player;
   visit.StartRun();
+  // So that no cards come by themselves and cover what is to be seen.
+  for (ExpLevelData& row : EditTable<ExpLevelConfig>(player.Services()).levels) row.needExp = 10'000;
   player.Wait(5);
   visit.LookAt("battle");
   visit.LookAtCards("card choice", {.point = CardChoicePoint::chest, .chestRarityIndex = 0});
@@ -28,7 +31,6 @@ void VisitRoad(Visit& visit) {
   visit.Tap(Localization::Common::CANCEL);
   visit.Tap(Localization::Pause::RESUME);
 
-  InGame<IExpService>()->ResetCurrentProgress();  // no level-up shall cover the next two
   visit.Get<LevelNotificationPanelController>().ShowLuck();
   visit.LookAt("notice");
   visit.Get<IAttackMultService>().ExecuteMult();

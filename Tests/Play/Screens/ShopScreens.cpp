@@ -89,8 +89,7 @@ void LookAtPage(Visit& visit) {
 void VisitShop(Visit& visit) {
   visit.WaitForLobby();
   visit.player.Wait(1);
-  ShopConfig& table = EditShop(visit.player.Services());
-  table.DailyPackReward = 10, table.DailyPackWatches = 2;
+  FixShop(EditShop(visit.player.Services()));
   visit.Get<ICommonProgress>().Model().DailyRewardsData = {.currentDayIndex = 3};
   visit.Get<IGeneralProgressService>().SetLevelShowNumber(7);
   visit.Get<IToolbarService>().GoTo(PageId::Battle);  // lets the toolbar see the open shop

@@ -1,3 +1,4 @@
+#include "Features/GrabMachine/GrabMachineBalanceConfig.hpp"
 #include "Features/GrabMachine/IGrabMachineService.hpp"
 #include "Features/Passengers/Effects/LuckService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
@@ -7,6 +8,7 @@
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 #include "Tests/Play/Stops.hpp"
@@ -89,6 +91,7 @@ void LookAtGames(Visit& visit) {
     TapFirst(visit, "cell");
   visit.LookAt("scratch card won");
 
+  EditTable<GrabMachineBalanceConfig>(visit.player.Services()).singleParams = {.StartTokensGrant = 2};
   ArriveAt(visit, StageKey::grab_machine, "claw prompt");
   visit.Tap(Localization::MainUI::PLAY);
   visit.LookAt("claw", 1);

@@ -76,7 +76,8 @@ TEST_F(RefillTest, AnOverrideHoldsUntilItIsCleared) {
 }
 
 TEST_F(RefillTest, AdsPayCoinsFiveTimesADayAndThenOnlyTheCounterLeadsToThem) {
-  EditTable<CoinsForAdsConfig>(player.Services()) = {.CoinsPerWatch = 1000, .WatchesPerDay = 5};
+  constexpr CoinsForAdsConfig Table{.CoinsPerWatch = 1000, .WatchesPerDay = 5};
+  EditTable<CoinsForAdsConfig>(player.Services()) = Table;
   auto& refill = Service<ICurrencyRefillService>();
   EXPECT_FALSE(refill.TryRefillShortage(CurrencyType::SoftCurrency, 0));
   for (int watch = 0; watch < 5; ++watch) {
@@ -93,6 +94,7 @@ TEST_F(RefillTest, AdsPayCoinsFiveTimesADayAndThenOnlyTheCounterLeadsToThem) {
   EXPECT_FALSE(Service<ICoinsForAdsService>().TryClaimReward());
   player.Kill();
   WaitForLobby(player);
+  EditTable<CoinsForAdsConfig>(player.Services()) = Table;
   EXPECT_EQ(Service<ICoinsForAdsService>().WatchesLeftToday(), 0);
 
   // Any change of the date refills them.

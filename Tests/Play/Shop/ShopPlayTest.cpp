@@ -36,12 +36,11 @@ struct Preparation final : IInitializable {
   Container& services = *Container::Current();
 };
 
-// What films bring in the shop, whatever designers make of it.
-struct FixedFilms final : IInitializable {
+struct FixedShop final : IInitializable {
   void Initialize() override {
-    ShopConfig& shop = EditShop(services);
-    shop.DailyPackReward = 10, shop.DailyPackWatches = 2;
-    shop.EnergyAdReward = 5, shop.EnergyAdWatches = 3;
+    FixShop(EditShop(services));
+    FixExchange(services);
+    EditTable<EnergyConfig>(services).EnergyForStart = 5;
   }
   Container& services = *Container::Current();
 };
@@ -67,7 +66,7 @@ struct ShopPlayTest : testing::Test {
     };
     player.emplace(
         [](Container& services) {
-          services.Bind<FixedFilms, IInitializable>();
+          services.Bind<FixedShop, IInitializable>();
           services.Bind<Preparation, IInitializable>();
         },
         500, "", kind);
