@@ -129,10 +129,13 @@ TEST(BalanceTest, EachGroupOfRulesFindsItsBrokenTable) {
        "BlockWeaponBuffs.CryoFlame[2].valuesPerLevel[0]: its card promises"},
       {"buff_balance_config", "/BlockWeaponBuffs/FlameThrower/1/valuesPerLevel/0/3", 20,
        "BlockWeaponBuffs.FlameThrower[1].valuesPerLevel[0]: its card promises"},
+      {"buff_balance_config", "/BlockWeaponBuffs/Laser/1/valuesPerLevel/0/1", -102,
+       "BlockWeaponBuffs.Laser[1].valuesPerLevel[0]: -100 % leaves nothing"},
       {"buff_balance_config", "/BlockWeaponBuffs/PlasmaGun/1/valuesPerLevel/0/0", 150,
        "BlockWeaponBuffs.PlasmaGun[1].valuesPerLevel[0]: its card promises"},
       {"passenger_balance_config", "/gamePassengers/ninja/base_values", Json::array({110, 5, 10}),
        "gamePassengers.ninja.base_values: needs 4 values"},
+      {"passenger_balance_config", "/socialPassengers/1/base_values/0", 90, "socialPassengers[1]: does "},
       {"player_weapon_balance_config", "/Parts/12/Bufs/ExplosionBullet", Json::array({10}),
        "Parts[12]: ExplosionBullet needs 3 values"},
   };

@@ -217,6 +217,24 @@ void CheckShop(Tables& tables) {
             "is below UnlockLevel");
 }
 
+// Chance decides which of them come, so none may be a worse catch.
+void CheckSocialPassengers(Tables& tables, const OpenTable<PassengerBalanceConfig>& passengers) {
+  const auto guns = tables.Open<PlayerWeaponBalanceConfig>();
+  float usual = 0;
+  for (auto& [at, row] : Each(passengers->socialPassengers, "socialPassengers")) {
+    if (!passengers.Need(row.PlayerWeaponType != PlayerWeaponType::None, at, "has no weapon")) continue;
+    auto found = std::ranges::find(guns->Weapons, row.PlayerWeaponType, &PlayerWeaponBaseBalanceConfig::Type);
+    if (found == guns->Weapons.end() || row.base_values.empty()) continue;  // other rules tell
+    const PassengerWeaponBaseParams& gun = found->BaseParams;
+    const auto shots = float(gun.BaseBulletCount);
+    const float damage =
+        row.base_values[0] * shots / (shots * gun.BaseTimeBetweenBullets + gun.BaseReloadTime);
+    if (usual == 0) usual = damage;
+    passengers.Need(std::abs(damage - usual) <= usual / 20, at,
+                    fmt::format("does {:.1f} damage a second, but the first one {:.1f}", damage, usual));
+  }
+}
+
 }  // namespace
 
 void CheckRewards(Tables& tables) {
@@ -333,8 +351,7 @@ void CheckPassengers(Tables& tables) {
       passengers.Need(ability.rarityIndex >= 1, at, "rarityIndex must be at least 1");
   }
   passengers.NeedUnique(passengers->socialPassengers, &PassengerBalanceData::id, "socialPassengers");
-  for (auto& [at, row] : Each(passengers->socialPassengers, "socialPassengers"))
-    passengers.Need(row.PlayerWeaponType != PlayerWeaponType::None, at, "has no weapon");
+  CheckSocialPassengers(tables, passengers);
 
   auto upgrades = tables.Open<PassengerUpgradeBalanceConfig>();
   upgrades.Need(upgrades->rarityWeights.summon.size() == 3 && upgrades->rarityWeights.inGame.size() == 3,

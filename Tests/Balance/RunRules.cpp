@@ -148,6 +148,7 @@ void CheckChipValues(const OpenTable<BuffBalanceConfigList>& buffs) {
           continue;
         buffs.Need(!negative.contains(chip.BlockWeaponBuffType) || values.back() < 0, at,
                    "its percent must be negative");
+        buffs.Need(std::ranges::min(values) > -100, at, "-100 % leaves nothing, and less heals raiders");
         buffs.Need(!keptPower.contains(chip.BlockWeaponBuffType) || values.back() > 0, at,
                    "keeps no power, which disarms the gun");
         buffs.Need(CardTellsTheTruth(chip.BlockWeaponBuffType, values), at,
