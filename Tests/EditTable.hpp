@@ -46,6 +46,11 @@ inline void FixExperience(Container& services) {
   for (auto& [type, raider] : EditTable<EnemyBalanceConfig>(services).DataByType) raider.Exp = 2;
 }
 
+// So that no cards come by themselves in this run.
+inline void PreventLevelUps(Container& services) {
+  for (ExpLevelData& row : EditTable<ExpLevelConfig>(services).levels) row.needExp = 10'000;
+}
+
 // What gems buy of the other currencies.
 inline void FixExchange(Container& services) {
   for (ConversionPairConfig& pair : EditTable<ConversionConfig>(services).Pairs) {

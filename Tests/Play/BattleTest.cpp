@@ -87,6 +87,7 @@ TEST_F(BattleTest, EverybodyHoldsStillWhileTheTrainsDeathIsPending) {
   EXPECT_EQ(battle.GetAllEnemiesList().size(), 1u);
 
   battle.OnPlayerRevived();
+  player.Wait(10);
   player.WaitFor("the victory", [&] { return IsWon(); });
 }
 

@@ -10,6 +10,7 @@
 #include "Features/Cards/Choice/ICardChoicePanelController.hpp"
 #include "Features/Cards/GiveOut/CardsRerollService.hpp"
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
+#include "Features/Cards/TakeAllConfig.hpp"
 #include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Global/UI/SharedControls/CasinoSlot.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
@@ -38,6 +39,7 @@ class CardChoiceTest : public testing::Test {
     _player.Tap(Localization::MainUI::PLAY);
     _player.WaitFor("the road", [&] { return _player.Sees(Localization::Stats::EXP); });
     _player.Services().Get<IGeneralProgressService>().SetLevelShowNumber(3);
+    EditTable<TakeAllConfig>(_player.Services()).openLevelShowNumber = 3;
   }
   std::vector<std::string> Cards() {
     std::vector<std::string> cards;

@@ -159,6 +159,7 @@ TEST_F(DebugMenuTest, AJumpToTheBossStopsTheTrainBeforeHim) {
 TEST_F(DebugMenuTest, AJumpClosesWhatAnyStopHasOpenButWaitsForARevive) {
   player.Tap(Localization::MainUI::PLAY);
   player.Wait(1);
+  PreventLevelUps(player.Services());
   auto windows = [&] {
     std::vector<std::string> names;
     for (const OpenedWindow& window : Get<IWindowRegistry>().OpenedWindows())

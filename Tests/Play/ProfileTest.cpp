@@ -1,4 +1,5 @@
 #include "Engine/Input/Clipboard.hpp"
+#include "Features/DailyRewards/DailyRewardsConfig.hpp"
 #include "Scripts/Features/Panels/RateUs/RateUsPopUp.hpp"
 #include "Scripts/Features/Profile/PlayerProfileController.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
@@ -71,12 +72,14 @@ TEST_F(ProfileTest, ALaterNameCostsAnAdOrItsTicket) {
 // He has won the first level, and has seen nothing of the lobby yet.
 struct AtSecondLevel final : IInitializable {
   void Initialize() override {
+    EditTable<DailyRewardsConfig>(services).UnlockLevel = 3;
     if (progress->LevelShowNumber() == 2) return;
     progress->SetLevelShowNumber(2);
     toolbar->Unlock({PageId::Inventory});
   }
   Inject<IGeneralProgressService> progress;
   Inject<IToolbarService> toolbar;
+  Container& services = *Container::Current();
 };
 
 struct RatingTest : testing::Test {

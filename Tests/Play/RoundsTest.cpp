@@ -21,6 +21,7 @@
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Levels/ITowerHolder.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -112,6 +113,9 @@ class ManyRunsTest : public testing::Test {
 
 TEST_F(ManyRunsTest, FiftyLeaveNothing) {
   _player.Services().Get<LocalBackend>().Config().RewardedAds = RewardedAds::instant;
+  GoToLobby(_player);
+  for (auto& [type, raider] : EditTable<EnemyBalanceConfig>(_player.Services()).DataByType)
+    raider.AttackPower = 0;  // no train falls before its time
   std::vector<std::vector<int>> left;
   for (int run = 0; run < 50; ++run) {
     PlayRun(run);

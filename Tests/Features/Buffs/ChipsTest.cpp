@@ -61,23 +61,24 @@ TEST(ChipsTest, EachDoesWhatItsCardSays) {
     BlockWeaponBuffType chip;
     float Is::* measure;
     float factor;  // against the bare gun; 0: which shows none of it
+    std::vector<float> values = {};  // if the measure depends on them
   } cases[] = {
-      {MachineGun, machinegunBerserk, &Is::hits, 1.12f},
+      {MachineGun, machinegunBerserk, &Is::hits, 1.12f, {10}},
       {MachineGun, addShot, &Is::hits, 1.7f},
       {MachineGun, explosiveBullet, &Is::beside, 0},
       {PlasmaGun, addShot, &Is::hits, 1.7f},
       {PlasmaGun, PlasmaGunBlowBullet, &Is::target, 1.8f},
       {FlameThrower, burningEffect, &Is::ticks, 0},
-      {FlameThrower, flameFireGround, &Is::target, 1.25f},
-      {CryoFlame, cryoFlameSlow, &Is::slowed, 0},
+      {FlameThrower, flameFireGround, &Is::target, 1.25f, {3, 10, 3, 10}},
+      {CryoFlame, cryoFlameSlow, &Is::slowed, 0, {-30}},
       {CryoFlame, cryoIceSpike, &Is::hits, 1.7f},
-      {CryoFlame, cryoFlameTotalFreeze, &Is::frozen, 0},
-      {Rocket, rocketStun, &Is::held, 0},
+      {CryoFlame, cryoFlameTotalFreeze, &Is::frozen, 0, {80, 1.5f, 80}},
+      {Rocket, rocketStun, &Is::held, 0, {80, 1}},
       {Rocket, spawnNewRocketsAfterHit, &Is::chipDamage, 0},
       {Rocket, addShot, &Is::hits, 1.5f},
-      {Laser, bigLaser, &Is::target, 1.2f},
+      {Laser, bigLaser, &Is::target, 1.35f, {50}},
       {Laser, laserRicochet, &Is::behind, 0},
-      {Laser, addShot, &Is::target, 1.9f},
+      {Laser, addShot, &Is::target, 1.9f, {1, 100}},
       {Electrogun, electrogunChainLightning, &Is::behind, 0},
       {Electrogun, electrogunDischarge, &Is::chipDamage, 0},
       {Electrogun, electrogunShotgun, &Is::hits, 2},
@@ -91,14 +92,17 @@ TEST(ChipsTest, EachDoesWhatItsCardSays) {
   constexpr float Seconds = 9;
   std::optional<FiringRange> range;
   ChipOutcome bare;
-  for (auto [gun, chip, measure, factor] : cases) {
+  for (const auto& [gun, chip, measure, factor, values] : cases) {
     SCOPED_TRACE(EnumName(gun) + " " + EnumName(chip));
-    if (!range || range->type != gun) bare = FireAtThree(range.emplace(gun), Seconds);
+    if (!range || range->type != gun) {
+      range.emplace(gun).MakeRegular();
+      bare = FireAtThree(*range, Seconds);
+    }
     auto row = std::ranges::find(ChipsOf(gun), chip, &BlockWeaponBuffBalanceConfig::BlockWeaponBuffType);
     ASSERT_NE(row, ChipsOf(gun).end());
-    BlockWeaponBuffBalanceConfig likely = **row;
-    if (chip == cryoFlameTotalFreeze || chip == rocketStun) likely.valuesPerLevel[0][0] = 80;
-    GiveChip(likely);
+    BlockWeaponBuffBalanceConfig known = **row;
+    if (!values.empty()) known.valuesPerLevel = {values};
+    GiveChip(known);
     ChipOutcome chipped = FireAtThree(*range, Seconds);
     if (factor == 0) EXPECT_EQ(bare.*measure, 0);
     EXPECT_GT(chipped.*measure, bare.*measure * factor);

@@ -1,7 +1,9 @@
 #pragma once
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
+#include "Features/Weapons/Balance/WeaponParamConfig.hpp"
 #include "Features/Weapons/Bullets/IBulletsService.hpp"
 #include "Features/Weapons/Runtime/IWeaponsRuntimeController.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Features/Levels/TrainOnRoad.hpp"
 #include "Tests/Features/Weapons/Arming.hpp"
 
@@ -14,6 +16,19 @@ struct FiringRange : TrainOnRoad {
   }
 
   BlockWeapon& Gun() { return *Get<IBlockWeaponService>().GetBlockWeapon(type); }
+
+  // What a table promises by the second leaves out that a volley's last shot and each hit's damage are whole.
+  // Here all are, and no luck spoils a comparison.
+  void MakeRegular() {
+    for (WeaponData& row : EditTable<WeaponParamConfig>(game).Data) {
+      WeaponUpgradeAttackConfig& attack = row.AttackConfig;
+      attack.StartAttackPower = std::round(attack.StartAttackPower);
+      attack.CritChance = 0;
+      if (const float rate = attack.AttacksPerSecond; rate > 0 && type != BlockWeaponType::Boomerang)
+        attack.AttackTime = (std::round(rate * attack.AttackTime) - 0.1f) / rate;
+    }
+    Get<IBlockWeaponService>().UpgradeWeapon(type);
+  }
 
   // The gun rises to the top of a full train.
   void Raise() {

@@ -9,7 +9,6 @@
 #include "Features/Weapons/Core/OutcomeDamageBonusHolder.hpp"
 #include "MirvexExtensions/Texts.hpp"
 #include "Scripts/GeneralServices/Localization/LocalizationKeyExtensions.hpp"
-#include "Tests/EditTable.hpp"
 #include "Tests/Features/PlayerTower/OnRoadTest.hpp"
 #include "Tests/Features/Weapons/FiringRange.hpp"
 
@@ -43,24 +42,15 @@ TEST(GunKindsTest, EachKillsARaiderThatComes) {
   }
 }
 
-// The last shot of a volley is a whole one, which numbers by the second leave out. Here all volleys end with
-// one.
-void FireWholeVolleys(FiringRange& range) {
-  for (WeaponData& row : EditTable<WeaponParamConfig>(range.game).Data) {
-    WeaponUpgradeAttackConfig& attack = row.AttackConfig;
-    if (const float rate = attack.AttacksPerSecond; rate > 0)
-      attack.AttackTime = (std::round(rate * attack.AttackTime) - 0.1f) / rate;
-  }
-  range.Get<IBlockWeaponService>().UpgradeWeapon(range.type);
-}
-
 TEST(GunKindsTest, EachDealsItsDamageFromTheLowestAndTheHighestMount) {
   for (const BlockWeaponKind& kind : BlockWeaponKinds()) {
     SCOPED_TRACE(kind.name);
-    const float seconds =
-        kind.BlockWeaponType == BlockWeaponType::Boomerang ? 45 : 14;  // its volleys are few
     FiringRange range(kind.BlockWeaponType);
-    FireWholeVolleys(range);
+    range.MakeRegular();
+    const float atLeast =
+        kind.BlockWeaponType == BlockWeaponType::Boomerang ? 45 : 14;  // its volleys are few
+    const float volley = range.Gun().Stats.AttackTime.Value() + range.Gun().Stats.ReloadTime.Value();
+    const float seconds = std::ceil(atLeast / volley) * volley;
     const float damage = range.Gun().EstimateDps();  // by its row in the table
     for (bool isHigh : {false, true}) {
       if (isHigh) range.Raise();
@@ -79,7 +69,7 @@ TEST(GunKindsTest, EachHitsAsOftenAsItsCardSays) {
   for (const BlockWeaponKind& kind : BlockWeaponKinds()) {
     SCOPED_TRACE(kind.name);
     FiringRange range(kind.BlockWeaponType);
-    FireWholeVolleys(range);
+    range.MakeRegular();
     BlockWeaponCardData card;
     card.inTypeIndex = int(kind.BlockWeaponType);
     const std::string text = range.Get<CardFaceService>().GetFace(card)->description;

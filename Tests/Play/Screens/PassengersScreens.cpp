@@ -5,6 +5,7 @@
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Crew.hpp"
 #include "Tests/Play/Screens/Visit.hpp"
 
@@ -53,6 +54,9 @@ void LookAtPassengerCards(Visit& visit) {
 
 void VisitPassengers(Visit& visit) {
   using enum PassengerType;
+  visit.WaitForLobby();
+  for (auto& [type, raider] : EditTable<EnemyBalanceConfig>(visit.player.Services()).DataByType)
+    raider.StartHealth = 1e6f;  // no counter grows for loot while all is looked at
   visit.StartRun();
   visit.LookAtAndHide("train stats", visit.Open<PlayerStatsPanel>(ViewName::PlayerStatsPanel));
   for (PassengerType known : {barman, angel}) visit.Get<IPassengerCollectionService>().Unlock(known);

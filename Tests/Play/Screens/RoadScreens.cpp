@@ -1,5 +1,4 @@
 #include "Features/Cards/AttackMult/IAttackMultService.hpp"
-#include "Features/Experience/ExpLevelConfig.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/Rewards/LevelRunRewardsService.hpp"
 #include "Scripts/Features/Panels/LevelResult/ILevelResultPanelProvider.hpp"
@@ -14,8 +13,7 @@ namespace Game {
 void VisitRoad(Visit& visit) {
   Player& player = visit.player;
   visit.StartRun();
-  // So that no cards come by themselves and cover what is to be seen.
-  for (ExpLevelData& row : EditTable<ExpLevelConfig>(player.Services()).levels) row.needExp = 10'000;
+  PreventLevelUps(player.Services());
   player.Wait(5);
   visit.LookAt("battle");
   visit.LookAtCards("card choice", {.point = CardChoicePoint::chest, .chestRarityIndex = 0});

@@ -53,7 +53,10 @@ void VisitSkills(Visit& visit) {
   escape(), escape();
 
   InGame<ILevelProgressService>()->ChangeStageIndex(2);
-  HitTrainDeadly();
+  for (int hit = 0; hit < 5 && !visit.player.Sees(Localization::Revive::NO_THANKS); ++hit) {  // some miss
+    HitTrainDeadly();
+    visit.player.Wait(1);
+  }
   visit.Tap(Localization::Revive::NO_THANKS);
   visit.player.WaitFor("the result", [&] { return visit.player.Sees(Localization::LevelResult::DEFEAT); });
   visit.LookAt("defeat with its info button");
