@@ -3,6 +3,7 @@
 #include "Features/Cards/ICardsRuntimeShowFlow.hpp"
 #include "Features/DailyRewards/DailyRewardsConfig.hpp"
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
+#include "Features/Energy/EnergyConfig.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Features/Pages/Inventory/InventoryPanelController.hpp"
 #include "Features/Passengers/Collection/PassengersPageController.hpp"
