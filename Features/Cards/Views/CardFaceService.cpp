@@ -81,7 +81,8 @@ std::string CardFaceService::AttackRate(BlockWeaponType type, int level) const {
   using Text = Localization::BlockWeapons;
   const WeaponUpgradeAttackConfig& attack = _weaponParams->GetWeaponAttackConfig(type, level);
   const int volley = FindBlockWeaponKind(type)->volleyHits;
-  const float hits = volley > 0 ? float(volley) : attack.AttacksPerSecond * attack.AttackTime;
+  // The first hit comes at once, so a volley has room for a whole last one.
+  const float hits = volley > 0 ? float(volley) : std::ceil(attack.AttacksPerSecond * attack.AttackTime);
   const bool isSteady = hits > 0;
   return FillText(
       _texts->Localize(isSteady ? Text::HITS_PER_SECOND_FORMAT : Text::SHOT_INTERVAL_FORMAT),

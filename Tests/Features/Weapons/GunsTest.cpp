@@ -69,7 +69,6 @@ TEST(GunKindsTest, EachHitsAsOftenAsItsCardSays) {
   for (const BlockWeaponKind& kind : BlockWeaponKinds()) {
     SCOPED_TRACE(kind.name);
     FiringRange range(kind.BlockWeaponType);
-    range.MakeRegular();
     BlockWeaponCardData card;
     card.inTypeIndex = int(kind.BlockWeaponType);
     const std::string text = range.Get<CardFaceService>().GetFace(card)->description;
