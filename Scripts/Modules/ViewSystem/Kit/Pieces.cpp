@@ -155,10 +155,11 @@ void ShowFace(SceneObject& figure, std::string_view face) {
 
 UIPicture& AddPrize(UIParent parent, std::string_view icon, std::string_view amount, Vec2 size) {
   UIPicture& tile = AddPicture(parent, "panel-tile").Size(size);
-  Vec2 room = size * Vec2{0.78f, 0.535f};
+  // Without an amount the picture fills the tile.
+  Vec2 room = size * Vec2{0.78f, amount.empty() ? 0.8f : 0.535f};
   float glow = std::min(size.x, size.y) * 0.84f, letters = std::clamp(size.y * 0.193f, 34.0f, 54.0f);
   AddGlow(tile, Paint::White.WithAlpha(0.3f)).Top().Size({glow, glow});
-  AddPortrait(AddBox(tile, "icon").Size(room).Top(size.y * (amount.empty() ? 0.23f : 0.14f)), icon, room);
+  AddPortrait(AddBox(tile, "icon").Size(room).Top(size.y * (amount.empty() ? 0.1f : 0.14f)), icon, room);
   AddText(tile, Style::Amount.Sized(letters).Outlined(), amount)
       .FillX(size.x * 0.055f, size.x * 0.055f)
       .Bottom(size.y * 0.06f);
