@@ -801,7 +801,7 @@ TEST_F(StopsTest, EscapeAnswersNoQuestion) {
   }
 }
 
-// Before, during and after each game's own movement.
+// Before, during and after each game's own movement, until its result stands there.
 TEST_F(StopsTest, EscapePausesAGameWhichThenGoesOn) {
   Seat({PassengerType::leprechaun});
   for (auto [key, game] : {std::pair(StageKey::social_passengers, ViewName::SocialPassengerChoicePanel),
@@ -810,6 +810,7 @@ TEST_F(StopsTest, EscapePausesAGameWhichThenGoesOn) {
                            {StageKey::news_stand, ViewName::NewsStandGamePanel},
                            {StageKey::grab_machine, ViewName::GrabMachineGame}})
     for (float seconds : {0.0f, 0.4f, 1.5f, 3.0f}) {
+      if (key == StageKey::flip_coin && seconds > 2) continue;  // the coin lies
       SCOPED_TRACE(fmt::format("{} after {} s", EnumName(key), seconds));
       if (key == StageKey::social_passengers) Seat({});
       ArriveAt(key, StopManner::Plays);
@@ -831,6 +832,30 @@ TEST_F(StopsTest, EscapePausesAGameWhichThenGoesOn) {
       EXPECT_FALSE(Gained().empty());
     }
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+// It never lets go of a prize that stands there.
+TEST_F(StopsTest, EscapePressesTheButtonBelowAResult) {
+  std::set<std::string_view> seen;
+  for (int round = 0; round < 8; ++round) {
+    const bool isCoin = round > 0;
+    ArriveAt(isCoin ? StageKey::flip_coin : StageKey::slot_machine, {});
+    player.Tap(Localization::MainUI::PLAY);
+    if (isCoin) player.Tap(Localization::Stops::HEADS);
+    std::string_view way;
+    player.WaitFor("the button", [&] {
+      for (std::string_view key : {Localization::Common::TAP_TO_CLAIM, Localization::MainUI::TAP_TO_CONTINUE})
+        if (player.Sees(key)) way = key;
+      return !way.empty();
+    });
+    player.Press(Key::Back);
+    player.Wait(0.4f);
+    EXPECT_FALSE(player.Sees(Localization::Pause::RESUME));
+    player.WaitFor("the next stage", [] { return Stage() == 2; });
+    EXPECT_EQ(Gained().empty(), way == Localization::MainUI::TAP_TO_CONTINUE);
+    seen.insert(way);
+  }
+  EXPECT_EQ(seen.size(), 2u);
 }
 
 TEST_F(StopsTest, ThePauseLiesOverTheQuestionWhoGetsOff) {

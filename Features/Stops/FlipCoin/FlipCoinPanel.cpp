@@ -72,7 +72,7 @@ void FlipCoinPanel::Build() {
   continueButton = AddButton(platform, ButtonKind::Neutral, Text(Localization::MainUI::TAP_TO_CONTINUE), 60)
                        .Top(360)
                        .Size({704, 184});
-  PauseOnEscape(Object());
+  PauseOnEscape(_title->Object());  // which goes when the result comes
 }
 
 void FlipCoinPanel::PrepareView() {

@@ -61,6 +61,7 @@ Task<std::optional<RewardData>> FlipCoinPanelController::ShowPanel() {
     view.rewards->Play();
   }
   BaseButton& button = reward && !reward->IsEmpty() ? *view.claimButton : *view.continueButton;
+  view.escapeButton = button;
   button.Show();
   co_await FirstOf({&button.OnClicked});
   co_return reward;

@@ -63,13 +63,16 @@ void SlotMachineView::Build() {
   spinSkipButton = addButton(ButtonKind::Neutral, Localization::Common::SKIP);
   confirmButton = addButton(ButtonKind::Primary, Localization::Common::TAP_TO_CLAIM);
   rerollButton = addButton(ButtonKind::Neutral, Localization::Cards::REROLL);
-  PauseOnEscape(Object());
+  escapeButton = confirmButton;
+  _untilResult = AddBox(*this, "until the result").Object();
+  PauseOnEscape(*_untilResult);
   OnHidden.Always([this] { KillTweens(PartOf(*_machine, "lights-a")); });
 }
 
 void SlotMachineView::RerollPrepares() {
   for (const auto& button : {spinSkipButton, confirmButton, rerollButton}) button->HideImmediately();
   for (const auto& light : _reelLights) light->SetActive(false);
+  _untilResult->SetActive(true);
   _receivedText->SetActive(false);
   _jackpotSign->SetActive(false);
   rewards->Setup({});
@@ -94,6 +97,7 @@ Wait SlotMachineView::PullLever() {
 void SlotMachineView::ShowResult(std::span<const int> prizes, bool isJackpot) {
   for (size_t i = 0; i < prizes.size(); ++i)
     _reelLights[i]->SetActive(std::ranges::count(prizes, prizes[i]) > 1);
+  _untilResult->SetActive(false);
   _receivedText->SetActive(true);
   BlinkLights(*_machine, isJackpot ? BusyBlink : CalmBlink);
   if (!isJackpot) return;

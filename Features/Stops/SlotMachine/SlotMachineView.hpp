@@ -24,7 +24,7 @@ class SlotMachineView final : public LocalizedWindow {
 
  private:
   GameBackdrop _backdrop;
-  Ref<SceneObject> _machine, _receivedText, _jackpotSign;
+  Ref<SceneObject> _machine, _receivedText, _jackpotSign, _untilResult;
   std::vector<Ref<SceneObject>> _reelLights;
 };
 
