@@ -7,9 +7,11 @@ namespace Game::inline Buffs {
 
 std::vector<int> AllTowerBuffGiveOutService::GetAvailableBuffsByRarity(int rarityIndex) const {
   std::vector<int> types;
+  const bool canRaidersCome = _levelProgressService->CanRaidersCome();
   for (auto* row : _buffFactory->GetTowerBuffs()) {
     auto* kind = AllTowerBuffKind::Find(row->allTowerBuffType);
     if (row->IsAvailableAt(rarityIndex) && !IsPicked(kind->type, rarityIndex) &&
+        (!kind->needsRaiders || canRaidersCome) &&
         (!kind->isUseful || kind->isUseful(*_towerPersistentDataService, *_pickedBuffs)) &&
         (!kind->isUsefulWith || kind->isUsefulWith(*_runBoosters, kind->type)))
       types.push_back(int(kind->type));

@@ -5,6 +5,7 @@
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
 #include "Features/RunBoosters/IRunBoostersService.hpp"
 #include "Scripts/Modules/Kinds/IPickedBuffs.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 
 namespace Game::inline Buffs {
 
@@ -22,6 +23,7 @@ class AllTowerBuffGiveOutService final : public IAllTowerBuffGiveOutService {
   Inject<IPickedBuffs> _pickedBuffs;
   Inject<IRunBoostersService> _runBoosters;
   InGame<ITowerPersistentDataService> _towerPersistentDataService;
+  InGame<ILevelProgressService> _levelProgressService;
 };
 
 }  // namespace Game::inline Buffs

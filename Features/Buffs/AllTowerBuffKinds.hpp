@@ -36,6 +36,8 @@ struct AllTowerBuffKind {
   bool showsInDefence = false;
   bool showsInAttack = false;
 
+  bool needsRaiders = false;  // it does nothing against a boss
+
   // Whether it would do anything for this train. Nothing: always.
   bool (*isUseful)(const ITowerPersistentDataService& train, const IPickedBuffs& picked) = nullptr;
   bool (*isUsefulWith)(const IRunBoostersService& boosters, AllTowerBuffType type) = nullptr;

@@ -1,5 +1,6 @@
 #include "Features/Buffs/BlockWeaponCardGiveOutService.hpp"
 
+#include "Features/Buffs/BlockWeaponChips.hpp"
 #include "Scripts/Modules/RewardSystem/CardData.hpp"
 
 namespace Game::inline Buffs {
@@ -23,8 +24,10 @@ bool Draw(ListIndexesRerollHandler& reroll, std::vector<int> candidates, int& dr
 std::vector<int> BlockWeaponCardGiveOutService::GetCandidates(BlockWeaponType type, int rarityIndex) const {
   std::vector<int> candidates;
   const BuffFactory::Chips& chips = _buffFactory->GetChips(type);
+  const bool canRaidersCome = _levelProgressService->CanRaidersCome();
   for (int i = 0; i < int(chips.size()); ++i)
-    if ((rarityIndex < 0 || chips[size_t(i)]->rarityIndex == rarityIndex) && !Has(_usedChips, int(type), i) &&
+    if ((canRaidersCome || !BlockWeaponChips::Find(*chips[size_t(i)])->needsRaiders) &&
+        (rarityIndex < 0 || chips[size_t(i)]->rarityIndex == rarityIndex) && !Has(_usedChips, int(type), i) &&
         !Has(_shownChips, int(type), i))
       candidates.push_back(i);
   return candidates;

@@ -3,6 +3,7 @@
 #include "Features/Buffs/IBlockWeaponCardGiveOutService.hpp"
 #include "Features/Infrastructure/ListIndexesRerollHandler.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Scripts/Modules/Levels/ILevelProgressService.hpp"
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 
 namespace Game::inline Buffs {
@@ -24,6 +25,7 @@ class BlockWeaponCardGiveOutService final : public IBlockWeaponCardGiveOutServic
  private:
   Inject<BuffFactory> _buffFactory;
   InGame<ITowerPersistentDataService> _towerPersistentDataService;
+  InGame<ILevelProgressService> _levelProgressService;
 
   ListIndexesRerollHandler _weaponTypesReroll;
   OrderedMap<int, ListIndexesRerollHandler> _chipsReroll;  // by gun, as the lists below

@@ -18,6 +18,7 @@ struct BlockWeaponChip {
   void (*install)(WeaponBuffs& buffs, const std::shared_ptr<BuffData>& data);
   size_t valuesCount;
   const char* picture;
+  bool needsRaiders = false;  // it does nothing against a boss
 };
 
 struct BlockWeaponChips {

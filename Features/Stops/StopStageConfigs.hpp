@@ -53,6 +53,8 @@ struct AbandonedPlaceData {
 struct AbandonedPlaceStageConfig final : StopStageConfig<StageType::abandonedPlace> {
   std::shared_ptr<const IEnemyStageConfig> EnemyConfig;  // who lies in wait there
   std::vector<AbandonedPlaceData> placesList;
+
+  bool CanBringRaiders() const override { return EnemyConfig != nullptr; }
 };
 
 enum class AdaptiveStageType { abandonedPlace_or_flipCoin = 0 };
@@ -61,6 +63,10 @@ enum class AdaptiveStageType { abandonedPlace_or_flipCoin = 0 };
 struct AdaptiveStageConfig final : StopStageConfig<StageType::adaptiveStopPoint> {
   enum AdaptiveStageType AdaptiveStageType = AdaptiveStageType::abandonedPlace_or_flipCoin;
   std::vector<std::shared_ptr<const IStageConfig>> Stages;  // to choose from
+
+  bool CanBringRaiders() const override {
+    return std::ranges::any_of(Stages, [](auto& stage) { return stage->CanBringRaiders(); });
+  }
 };
 
 }  // namespace Game::inline Stops

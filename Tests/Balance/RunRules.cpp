@@ -97,7 +97,8 @@ void CheckPlainBuffs(const OpenTable<BuffBalanceConfigList>& buffs, const std::s
   for (int rarity : rarities) {
     auto isPlain = [&](const AllTowerBuffBalanceConfig& buff) {
       const AllTowerBuffKind* kind = AllTowerBuffKind::Find(buff.allTowerBuffType);
-      return kind && !kind->isUseful && !kind->isUsefulWith && buff.IsAvailableAt(rarity);
+      return kind && !kind->needsRaiders && !kind->isUseful && !kind->isUsefulWith &&
+             buff.IsAvailableAt(rarity);
     };
     buffs.Need(rarity < 0 || std::ranges::count_if(buffs->TowerBuffs, isPlain) >= 3, "TowerBuffs",
                fmt::format("rarity {} needs three buffs without a prerequisite", rarity));

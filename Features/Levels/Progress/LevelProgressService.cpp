@@ -1,8 +1,18 @@
 #include "Features/Levels/Progress/LevelProgressService.hpp"
 
+#include <ranges>
+
 #include "Features/Stops/Stage/StageData.hpp"
 
 namespace Game::inline Levels {
+
+bool LevelProgressService::CanRaidersCome() const {
+  const auto& stages = _levelContext->CurrentLevelStages;
+  return stages.empty() ||
+         std::ranges::any_of(stages | std::views::drop(_currentStageIndex), [](auto& stage) {
+           return stage->stageConfig && stage->stageConfig->CanBringRaiders();
+         });
+}
 
 int LevelProgressService::NormalizeStageIndex(int rawIndex) const {
   const auto& stages = _levelContext->CurrentLevelStages;

@@ -11,6 +11,8 @@ class LevelProgressService final : public ILevelProgressService {
   int CurrentStageIndex() const override { return _currentStageIndex; }
   int CompletedStageIndex() const override { return _completedStageIndex; }
 
+  bool CanRaidersCome() const override;
+
   int NormalizeStageIndex(int rawIndex) const override;
   void ChangeStageIndex(int lastSavedStage) override { _currentStageIndex = lastSavedStage; }
 

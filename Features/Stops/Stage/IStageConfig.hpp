@@ -9,12 +9,14 @@ class IStageConfig {
  public:
   virtual ~IStageConfig() = default;
   virtual enum StageType StageType() const = 0;
+  virtual bool CanBringRaiders() const { return false; }
 };
 
 // The same for a battle.
 class IEnemyStageConfig : public IStageConfig {
  public:
   enum StageType StageType() const override { return StageType::enemy; }
+  bool CanBringRaiders() const override { return true; }
   virtual enum BarricadeType BarricadeType() const = 0;
   virtual const struct EnemySpawnConfig& EnemySpawnConfig() const = 0;
 };
@@ -24,6 +26,7 @@ class BossStageConfig final : public IStageConfig {
  public:
   struct EnemySpawnConfig EnemySpawnConfig;
   enum StageType StageType() const override { return StageType::boss; }
+  bool CanBringRaiders() const override { return !EnemySpawnConfig.EnemiesGroups.empty(); }
 };
 
 // The stop that each route ends with.

@@ -38,6 +38,9 @@ class ILevelProgressService {
     return AllStages() == 0 ? 0.0f : 1.0f / float(AllStages()) * float(CurrentStageIndex());
   }
 
+  // In this stage or a later one. Without a route always.
+  virtual bool CanRaidersCome() const = 0;
+
   // The same place without counting a death point before it, as saves want it.
   virtual int NormalizeStageIndex(int rawIndex) const = 0;
   // For a run that is continued.

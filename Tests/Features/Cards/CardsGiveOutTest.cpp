@@ -8,6 +8,10 @@
 #include "Features/Cards/TakeAllService.hpp"
 #include "Features/Experience/ExpService.hpp"
 #include "Features/Infrastructure/IconService.hpp"
+#include "Features/Levels/GameplayHolderService.hpp"
+#include "Features/Levels/Progress/LevelProgressService.hpp"
+#include "Features/Stops/Stage/StageData.hpp"
+#include "Features/Stops/StageKinds.hpp"
 #include "Features/Weapons/Block/BlockWeaponService.hpp"
 #include "Tests/Features/BoosterButton/BoosterTables.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
@@ -48,6 +52,8 @@ struct CardsGiveOutTest : TrainTest {
     container->Bind<CardsRerollService>();
     container->Bind<CardsRerollHandler>();
     BoostersInstaller::Install(*container);
+    container->Bind<GameplayHolderService, ILevelContext>();
+    container->Bind<LevelProgressService, ILevelProgressService>();
     container->Bind<CardsGiveOutService>();
     Container::SetGame(container.get());
   }
@@ -186,6 +192,43 @@ TEST_F(CardsGiveOutTest, ARarityThatHasNothingGivesWhatIsRarestBelowIt) {
     buffs.insert(card->inTypeIndex);
   }
   EXPECT_EQ(buffs.size(), 3u);
+}
+
+TEST_F(CardsGiveOutTest, BeforeTheBossEachCardHelpsAgainstHim) {
+  using enum AllTowerBuffType;
+  GiveOut().Initialize();
+  StartRun();
+  Take(*CardDataFactory::CreateCard(CardType::BlockWeapon, int(BlockWeaponType::Laser), 0));
+  for (AllTowerBuffType picked : {heroPoison, heroFreeze})
+    Take(*CardDataFactory::CreateCard(CardType::AllTowerBuff, int(picked), 0));
+  auto& stages = Get<ILevelContext>().CurrentLevelStages;
+  for (StageKey key : {StageKey::abandoned_enemy, StageKey::ticket, StageKey::boss})
+    stages.push_back(std::make_shared<StageData>(StageData{.stageConfig = FindStageConfig(key)}));
+
+  const std::set forRaiders{healAfterKill, healAfterKillWithChance,  maxHpHeartEnemy, defHpDmgAfterBattle,
+                            aimExp,        aimNeighbourDMG,          heroPoison,      poisonAtStart,
+                            poisonDmg,     poisonNeighbourAfterKill, dmgAfterPoison};
+  for (int stage : {0, 1}) {
+    Get<ILevelProgressService>().ChangeStageIndex(stage);
+    std::set<AllTowerBuffType> offered;
+    std::set<BlockWeaponBuffType> chips;
+    for (int draw = 0; draw < 300; ++draw) {
+      Get<IBlockWeaponCardGiveOutService>().ResetShown();
+      CardList cards = GiveOut().GetAdaptiveCardsList(CardChoicePoint::tickets, draw % 5);
+      EXPECT_EQ(cards.size(), 3u);
+      for (const CardPtr& card : cards) {
+        if (card->cardType() == CardType::AllTowerBuff) offered.insert(AllTowerBuffType(card->inTypeIndex));
+        if (auto* chip = dynamic_cast<const BlockWeaponBuffCardData*>(card.get()))
+          chips.insert(chip->buffInstance->Chip()->BlockWeaponBuffType);
+      }
+    }
+    EXPECT_THAT(offered, testing::IsSupersetOf({dmgToBoss, heroFreeze, dmgAfterFreeze}));
+    std::vector<AllTowerBuffType> useless;
+    std::ranges::set_intersection(offered, forRaiders, std::back_inserter(useless));
+    EXPECT_EQ(useless.size(), stage == 0 ? forRaiders.size() : 0) << testing::PrintToString(useless);
+    EXPECT_TRUE(chips.contains(BlockWeaponBuffType::bigLaser));
+    EXPECT_EQ(chips.contains(BlockWeaponBuffType::laserRicochet), stage == 0);
+  }
 }
 
 TEST_F(CardsGiveOutTest, WagonsComeWithOneForAnAdAndOthersAfterAReroll) {

@@ -1,30 +1,38 @@
 #include "Features/Levels/GameplayHolderService.hpp"
 #include "Features/Levels/Progress/LevelProgressService.hpp"
 #include "Features/Stops/Stage/StageData.hpp"
+#include "Features/Stops/StageKinds.hpp"
 #include "Features/Stops/StopStageConfigs.hpp"
 #include "Tests/Features/PlayerTower/TrainTest.hpp"
 
 namespace Game {
 namespace {
 
-TEST(RouteProgressTest, IndicesEndWithTheRouteAndSavesLeaveOutItsDeathPoint) {
+struct RouteProgressTest : testing::Test {
+  ILevelProgressService& Start() {
+    container.BindExisting<Preferences>(preferences);
+    ProgressInstaller::Install(container);
+    container.Bind<GameplayHolderService, ILevelContext>();
+    container.Bind<LevelProgressService, ILevelProgressService>();
+    return container.Get<ILevelProgressService>();
+  }
+  void Add(std::shared_ptr<const IStageConfig> config) {
+    container.Get<ILevelContext>().CurrentLevelStages.push_back(
+        std::make_shared<StageData>(StageData{.stageConfig = std::move(config)}));
+  }
+
   Preferences preferences{Preferences::InMemory};
-  Container container("test");
-  container.BindExisting<Preferences>(preferences);
-  ProgressInstaller::Install(container);
-  container.Bind<GameplayHolderService, ILevelContext>();
-  container.Bind<LevelProgressService, ILevelProgressService>();
-  auto& progress = container.Get<ILevelProgressService>();
+  Container container{"test"};
+  ILevelProgressService& progress = Start();
+};
+
+TEST_F(RouteProgressTest, IndicesEndWithTheRouteAndSavesLeaveOutItsDeathPoint) {
   EXPECT_EQ(progress.LevelProgress(), 0);
   EXPECT_EQ(progress.NormalizeStageIndex(3), 3);
 
-  auto add = [&](std::shared_ptr<const IStageConfig> config) {
-    container.Get<ILevelContext>().CurrentLevelStages.push_back(
-        std::make_shared<StageData>(StageData{.stageConfig = std::move(config)}));
-  };
-  for (int i = 0; i < 3; ++i) add(std::make_shared<TicketStageConfig>());
-  add(std::make_shared<DeathPointStageConfig>());
-  add(std::make_shared<FinalStageConfig>());
+  for (int i = 0; i < 3; ++i) Add(std::make_shared<TicketStageConfig>());
+  Add(std::make_shared<DeathPointStageConfig>());
+  Add(std::make_shared<FinalStageConfig>());
 
   for (int i = 0; i < 2; ++i) progress.SetNextStage();
   EXPECT_FLOAT_EQ(progress.LevelProgress(), 0.4f);
@@ -55,6 +63,23 @@ TEST(RouteProgressTest, IndicesEndWithTheRouteAndSavesLeaveOutItsDeathPoint) {
   progress.AddPassedDistance(1);
   EXPECT_EQ(passed, 2);
   EXPECT_EQ(progress.CurrentDestroyedEnemies, 0);
+}
+
+TEST_F(RouteProgressTest, RaidersComeUntilTheLastPlaceWhereTheyWait) {
+  EXPECT_TRUE(progress.CanRaidersCome());  // without a route
+  using enum StageKey;
+  for (StageKey place : {abandoned_enemy, abandoned_place, abandoned_or_flip_coin, ticket}) {
+    container.Get<ILevelContext>().CurrentLevelStages.clear();
+    for (StageKey key : {ticket, place, boss}) Add(FindStageConfig(key));
+    for (int stage : {0, 1, 2, 3}) {
+      progress.ChangeStageIndex(stage);
+      EXPECT_EQ(progress.CanRaidersCome(), place != ticket && stage < 2) << EnumName(place) << ", " << stage;
+    }
+  }
+  auto swarm = std::make_shared<BossStageConfig>();
+  swarm->EnemySpawnConfig.EnemiesGroups.resize(1);
+  Add(swarm);
+  EXPECT_TRUE(progress.CanRaidersCome());
 }
 
 }  // namespace
