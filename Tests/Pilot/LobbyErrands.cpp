@@ -40,6 +40,8 @@ const BaseButton* NextInWeaponPanel(PlayerWeaponType gun) {
   const auto& guns = *InGame<IPlayerWeaponService>();
   const auto& panel = *InGame<InventoryPlayerWeaponPanelController>()->View();
   if (guns.CurrentWeaponType() != gun) return panel.EquipWeaponButton.Get();
+  // Mischief has left the panel of another one open.
+  if (panel.IsShown() && panel.EquipWeaponButton->Object().IsActive()) return panel.backButton.Get();
   if (guns.GetDirtinessDamageMultiplier(gun) < 1 &&
       InGame<OilerCurrencyService>()->HasEnoughCurrency(guns.GetCleanCost(gun))) {
     const PlayerWeaponCleanupPanel& cleanup = *panel.playerWeaponCleanupPanel;
