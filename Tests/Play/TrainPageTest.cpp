@@ -56,6 +56,7 @@ TEST_F(TrainPageTest, MilestonesPayOnceAndARankIsShown) {
   TowerLevelingConfigRow& band = EditTable<TowerLevelingConfig>(player.Services()).levels[0];
   band.firstMilestoneRewardBooster = BoosterType::none;
   band.firstMilestoneRewardSkin = skin;
+  band.secondMilestoneRewardSkin = skin;  // who has it gets coins
   Coins().SetAmount(10000);
   Leveling().Upgrade(TowerStatType::Attack, 5);
   player.Wait(1);

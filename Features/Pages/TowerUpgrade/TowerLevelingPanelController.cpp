@@ -74,8 +74,16 @@ void TowerLevelingPanelController::ShowNote(std::string_view key) {
   _infoTooltipService->ShowInfoTooltipAbove(_localizationService->Localize(key), *_view->tooltipPos);
 }
 
-void TowerLevelingPanelController::HandleMilestoneReached(const TowerMilestoneReward& reward) {
+// Milestones of skins may move on in the table, and then come up once more.
+TowerMilestoneReward TowerLevelingPanelController::WithoutOwnedSkin(
+    const TowerMilestoneReward& reward) const {
+  const bool isOwned = reward.IsSkin() && _heroSkinService->IsOwned(reward.SkinId);
+  return isOwned ? TowerMilestoneReward::FromCoins(reward.Coins) : reward;
+}
+
+void TowerLevelingPanelController::HandleMilestoneReached(const TowerMilestoneReward& reached) {
   _milestoneJustReached = true;
+  const TowerMilestoneReward reward = WithoutOwnedSkin(reached);
   switch (reward.Kind) {
     case TowerMilestoneRewardKind::Coins:
       _inLevelCurrencyService->AddToCounter(CurrencyType::SoftCurrency, reward.Coins, {},
@@ -135,7 +143,7 @@ TowerProgress TowerLevelingPanelController::GetProgress() const {
                          .current = GetTarget(index),
                          .next = GetTarget(index + 1)};
   if (index > 1)
-    progress.completed = RewardMilestone(index - 1);
+    progress.completed = RewardMilestone(_leveling->GetMilestoneReward(index - 1));
   else if (rank > 1)
     progress.completed = RankMilestone(rank);
   return progress;
@@ -146,15 +154,15 @@ std::optional<TowerMilestoneInfo> TowerLevelingPanelController::GetTarget(int in
   const int perMilestone = _leveling->UpgradesPerMilestone();
   const int perBand = perMilestone < 1 ? 0 : _leveling->UpgradesForRank() / perMilestone;
   if (index > perBand) return std::nullopt;
-  return index == perBand ? RankMilestone(_leveling->CurrentRank() + 1) : RewardMilestone(index);
+  return index == perBand ? RankMilestone(_leveling->CurrentRank() + 1)
+                          : RewardMilestone(WithoutOwnedSkin(_leveling->GetMilestoneReward(index)));
 }
 
 TowerMilestoneInfo TowerLevelingPanelController::RankMilestone(int rank) const {
   return {TowerMilestoneKind::Rank, "icons/" + TowerRankBadge(Config(), rank), _leveling->GetRankTitle(rank)};
 }
 
-TowerMilestoneInfo TowerLevelingPanelController::RewardMilestone(int index) const {
-  const TowerMilestoneReward reward = _leveling->GetMilestoneReward(index);
+TowerMilestoneInfo TowerLevelingPanelController::RewardMilestone(const TowerMilestoneReward& reward) const {
   if (reward.IsBooster()) {
     const BoosterViewData* view = _iconService->GetBoosterView(reward.Booster);
     if (!view)

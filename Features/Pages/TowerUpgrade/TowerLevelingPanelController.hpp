@@ -37,11 +37,12 @@ class TowerLevelingPanelController final : public IPageController {
 
   void Refresh();
   void RefreshOnTowerUpgraded();
-  void HandleMilestoneReached(const TowerMilestoneReward& reward);
+  TowerMilestoneReward WithoutOwnedSkin(const TowerMilestoneReward& reward) const;
+  void HandleMilestoneReached(const TowerMilestoneReward& reached);
   TowerProgress GetProgress() const;
   std::optional<TowerMilestoneInfo> GetTarget(int index) const;
   TowerMilestoneInfo RankMilestone(int rank) const;
-  TowerMilestoneInfo RewardMilestone(int index) const;
+  TowerMilestoneInfo RewardMilestone(const TowerMilestoneReward& reward) const;
 
   Ref<TowerLevelingPageView> _view;
   int _lastRank = 0;

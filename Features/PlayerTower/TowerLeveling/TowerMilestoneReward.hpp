@@ -13,13 +13,13 @@ enum class TowerMilestoneRewardKind {
 // What a milestone of the train's leveling gives: coins, a skin of the hero or a booster.
 struct TowerMilestoneReward {
   TowerMilestoneRewardKind Kind = TowerMilestoneRewardKind::Coins;
-  int64_t Coins = 0;
+  int64_t Coins = 0;  // of a skin: for players who have it already
   std::string SkinId;
   BoosterType Booster = BoosterType::none;
 
   static TowerMilestoneReward FromCoins(int64_t coins) { return {.Coins = coins}; }
-  static TowerMilestoneReward FromSkin(const std::string& id) {
-    return {.Kind = TowerMilestoneRewardKind::Skin, .SkinId = id};
+  static TowerMilestoneReward FromSkin(const std::string& id, int64_t coins) {
+    return {.Kind = TowerMilestoneRewardKind::Skin, .Coins = coins, .SkinId = id};
   }
   static TowerMilestoneReward FromBooster(BoosterType booster) {
     return {.Kind = TowerMilestoneRewardKind::Booster, .Booster = booster};
@@ -27,7 +27,7 @@ struct TowerMilestoneReward {
   // The booster if there is one, else the skin, else the coins.
   static TowerMilestoneReward FromConfig(BoosterType booster, const std::string& skinId, int64_t coins) {
     if (booster != BoosterType::none) return FromBooster(booster);
-    return skinId.empty() ? FromCoins(coins) : FromSkin(skinId);
+    return skinId.empty() ? FromCoins(coins) : FromSkin(skinId, coins);
   }
 
   bool IsSkin() const { return Kind == TowerMilestoneRewardKind::Skin; }
