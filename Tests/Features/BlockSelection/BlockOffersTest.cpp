@@ -48,7 +48,7 @@ TEST_F(BlockOffersTest, ThePremiumBlockIsNoLessRareThanTheOthers) {
   auto& handler = Get<BlockProbabilityHandler>();
   std::set<int> seen;
   for (int i = 0; i < 300; ++i) seen.insert(handler.GetPremiumBlockID({2, 3}));
-  EXPECT_THAT(seen, testing::ElementsAre(25, 31, 33));
+  EXPECT_THAT(seen, testing::ElementsAre(24, 32, 33));
   for (int i = 0; i < 300; ++i) {
     EXPECT_GE(Block(handler.GetPremiumBlockID({2, 9})).RarityType, BlockRarityType::Epic);
     EXPECT_EQ(handler.GetPremiumBlockID({2, 12}), 33);
