@@ -177,8 +177,8 @@ void Window::Read(const SDL_Event& event, Input& input) {
           _closed = true;
           break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:
-          _focus = true;
-          if (!IsOn("x11")) _focusTime = event.common.timestamp;
+          // Since 2.32 SDL also tells a headless window, which had the focus from the start.
+          if (!std::exchange(_focus, true) && !IsOn("x11")) _focusTime = event.common.timestamp;
           _lostRelease = IsReleaseLost();
           break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
