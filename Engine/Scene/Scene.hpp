@@ -9,7 +9,7 @@
 namespace Engine {
 
 // A set of root objects that end together. Several scenes stand beside each other.
-class Scene {
+class Scene final : public Living {
  public:
   Scene(std::string name, Container* services) : Name(std::move(name)), Services(services) {}
 

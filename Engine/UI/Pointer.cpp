@@ -5,6 +5,8 @@
 #include "Engine/UI/Canvas.hpp"
 #include "Engine/UI/Graphic.hpp"
 #include "Engine/UI/Touchable.hpp"
+#include "Engine/UI/UIGroup.hpp"
+#include "Engine/World/World.hpp"
 
 namespace Engine {
 namespace {
@@ -12,12 +14,23 @@ namespace {
 using Hears = bool (Touchable::*)() const;
 using Heard = Event<const PointerEvent&> Touchable::*;
 
+// A second press so soon and so near is the second half of a double click.
+constexpr double DoubleClickSeconds = 0.5;
+constexpr float DoubleClickReach = 30;  // layout pixels
+
 // The one hand. Whatever it touched may be gone by the next frame.
 struct {
   Ref<Touchable> hovered, pressed;
   Ref<Touchable> draggable, dragged;
   Ref<Graphic> held;
   Vec2 start, last;
+  // The last press on something that hears clicks: where and when, and what that lies in.
+  struct {
+    Vec2 place;
+    double time = 0;
+    Ref<SceneObject> parent;
+    Ref<Scene> scene;
+  } clicked;
 } hand;
 
 // The nearest object from the graphic upwards that listens.
@@ -58,10 +71,29 @@ void Hover(const Graphic* graphic, Vec2 place) {
   Tell(now, &Touchable::OnEnter, place);
 }
 
+// Whether a press is the second half of a double click that closed a window with its first. A button that
+// hides only itself makes room for the next one.
+bool IsMeantForAClosedWindow(Vec2 place) {
+  const auto& [before, time, parent, scene] = hand.clicked;
+  const bool isSecondHalf = scene && World::Current().Clock().UnscaledTime() - time < DoubleClickSeconds &&
+                            Distance(place, before) <= DoubleClickReach * ScreenFit::Current().Scale();
+  return isSecondHalf && !(parent && UIGroup::Over(*parent).blocksHits);
+}
+
+// What hears presses but no clicks, such as the road, hears each of them.
+Touchable* HearerOfPress(const Graphic* graphic, Vec2 place) {
+  Touchable* touchable = Listener(graphic, &Touchable::HearsPresses);
+  if (!touchable || !touchable->OnClick.HasListeners()) return touchable;
+  if (IsMeantForAClosedWindow(place)) return nullptr;
+  const SceneObject& object = touchable->Object();
+  hand.clicked = {place, World::Current().Clock().UnscaledTime(), object.Parent(), object.GetScene()};
+  return touchable;
+}
+
 void Press(Graphic* graphic, Vec2 place) {
   hand.held = graphic;
   hand.start = hand.last = place;
-  hand.pressed = Listener(graphic, &Touchable::HearsPresses);
+  hand.pressed = HearerOfPress(graphic, place);
   hand.draggable = Listener(graphic, &Touchable::HearsDrags);
   hand.dragged = nullptr;
   Tell(hand.pressed, &Touchable::OnDown, place);

@@ -4,12 +4,14 @@
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/UI/Carousel.hpp"
 #include "Engine/UI/Seen.hpp"
+#include "Features/DailyRewards/IDailyRewardsService.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
 #include "Features/Levels/KestrowPreLevelPanel.hpp"
 #include "Scripts/GeneralServices/GameModes/IGameContextService.hpp"
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Play/Steps.hpp"
 
@@ -71,6 +73,23 @@ TEST_F(LobbyTest, ALevelWhosePlaceIsMissingCostsNothingAndStartWorksAgain) {
   _player.Wait(1);
   EXPECT_EQ(energy.Amount(), before - energy.StartCost());
   EXPECT_EQ(InGame<ILevelContext>()->LevelShowNumber, 5);
+}
+
+// Its last button lies over START.
+TEST_F(LobbyTest, ADoubleClickThatClaimsTheDaysRewardStartsNoRun) {
+  const auto& energy = _player.Services().Get<IEnergyService>();
+  const int64_t before = energy.Amount();
+  _player.Services().Get<ICommonProgress>().Model().DailyRewardsData = {};
+  const Task<> rewards = _player.Services().Get<IDailyRewardsService>().ShowPanel();
+  _player.Tap(Localization::Common::CLAIM);
+  _player.Wait(3);
+  const std::vector<Tappable> buttons = FindTappable();
+  auto claim = std::ranges::find(buttons, _player.Text(Localization::Common::CLAIM), &Tappable::text);
+  ASSERT_NE(claim, buttons.end());
+  for (float wait : {0.2f, 1.0f}) _player.TapAt(claim->place), _player.Wait(wait);
+  EXPECT_EQ(energy.Amount(), before);
+  _player.TapAt(claim->place);
+  _player.WaitFor("the run", [&] { return energy.Amount() < before; });
 }
 
 TEST_F(LobbyTest, ThePictureGlidesFromTheStationToTheRoad) {

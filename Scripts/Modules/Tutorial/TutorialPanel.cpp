@@ -36,6 +36,7 @@ void TutorialPanel::Build(int order, int handOrder, float dim) {
   // A canvas of its own keeps it above everything, and out of the panel's group.
   _closeButtonCanvasRoot = World::Current().Scenes().Permanent().AddRoot("Tutorial Close Canvas");
   _closeButtonCanvasRoot->SetServices(Object().Services());
+  _closeButtonCanvasRoot->Add<UIGroup>();
   Canvas& canvas =
       AddCanvas(*_closeButtonCanvasRoot, "Overlay", CanvasKind::Overlay, CloseButtonSortingOrder);
   escapeButton = closeButton = AddIconButton(canvas, ButtonKind::Neutral, "icons/close").Top(164);
@@ -69,13 +70,16 @@ void TutorialPanel::HideImmediately() {
 
 void TutorialPanel::HideCloseButton() {
   _closeButtonDelay.End();
-  if (closeButton) closeButton->HideImmediately();
+  if (!closeButton) return;
+  closeButton->HideImmediately();
+  _closeButtonCanvasRoot->Get<UIGroup>().BlocksHits = false;
 }
 
 Task<> TutorialPanel::ShowCloseButtonLater() {
   co_await RealSeconds(CloseButtonDelay);
   if (!closeButton) co_return;
   PlaceCloseButton();
+  _closeButtonCanvasRoot->Get<UIGroup>().BlocksHits = true;
   closeButton->Show();
 }
 

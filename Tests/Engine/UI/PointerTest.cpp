@@ -176,6 +176,57 @@ TEST_F(PointerTest, AHandlerMayDestroyItsButton) {
   EXPECT_THAT(Take(), ElementsAre("clicked"));
 }
 
+TEST_F(PointerTest, TheSecondHalfOfADoubleClickIsNotForWhatLayBelow) {
+  Listen(AddArea(canvas, "start", {900, 900}), "press drag");
+  const auto isPressed = ElementsAre("start down", "start up", "start click");
+  Ref<SceneObject> root, claim;
+  Ref<UIGroup> group;
+  // The first tap is on a button of a new window, and does this.
+  auto tapTwice = [&](const std::function<void()>& close, int framesBetween = 10, Vec2 beside = {}) {
+    world.Run(1);
+    root = world.Scenes().Permanent().AddRoot("Above");
+    UIRect& window = AddBox(AddCanvas(*root, "canvas", CanvasKind::Overlay, 1), "window").Size({500, 500});
+    group = window.Object().Add<UIGroup>();
+    UIPicture& button = AddArea(window, "claim", {300, 100});
+    claim = button.Object();
+    Listen(button, "press").OnClick.Always([&](auto&) { close(); });
+    Tap(Middle);
+    for (int i = 2; i < framesBetween; ++i) Frame();  // the tap took two
+    Take();
+    Tap(Middle + beside);
+    return Take();
+  };
+  auto hide = [&] { group->BlocksHits = false; };
+  EXPECT_THAT(tapTwice(hide), IsEmpty());
+  EXPECT_THAT(tapTwice(hide, 28, {25, 0}), IsEmpty());
+  EXPECT_THAT(tapTwice(hide, 32), isPressed);
+  EXPECT_THAT(tapTwice(hide, 10, {35, 0}), isPressed);
+  EXPECT_THAT(tapTwice([&] { root->Destroy(); }), IsEmpty());
+  world.Run(0.4f);  // one that wasn't heard begins no new half second
+  Tap(Middle);
+  EXPECT_THAT(Take(), isPressed);
+  EXPECT_THAT(tapTwice([&] { claim->Destroy(); }), isPressed);  // the window stays
+
+  EXPECT_THAT(tapTwice(hide), IsEmpty());
+  Down(Middle);
+  Move(Middle + Vec2{50, 0});
+  EXPECT_THAT(Take(), ElementsAre("start begins", "start drags"));
+}
+
+TEST_F(PointerTest, WhatHearsNoClicksHearsEachPress) {
+  AddArea(canvas, "road", {900, 900}).Object().Add<Touchable>().OnDown.Always([this](auto&) {
+    log.push_back("road");
+  });
+  UIRect& bubble = AddBox(canvas, "bubble").Size({500, 500});
+  Listen(AddArea(bubble, "plate", {300, 100}), "press").OnClick.Always([&](auto&) {
+    bubble.Object().Destroy();
+  });
+  Tap(Middle);
+  Take();
+  Tap(Middle);
+  EXPECT_THAT(Take(), ElementsAre("road"));
+}
+
 TEST_F(PointerTest, ClippedElementsAreHitOnlyWhereTheyAreSeen) {
   UIRect& hole = AddClipArea(canvas).Size({200, 200});
   Listen(AddArea(hole, "long", {200, 900}), "press");
