@@ -132,7 +132,7 @@ TEST_F(CardChoiceTest, AWagonIsAsBrightAsItsReelWasOnceThatStops) {
 
 TEST_F(CardChoiceTest, ItStaysDarkFromAChestToTheLastCards) {
   const Bounds sky{{0, 0.3f}, {0.02f, 0.35f}};  // beside the cards
-  _player.Wait(1);  // until the picture stands
+  _player.Wait(1);                              // until the picture stands
   const float battle = Brightness(sky);
   auto watch = [&](float seconds) {
     for (int frame = 0; float(frame) < seconds * 60; ++frame) {
@@ -165,9 +165,12 @@ TEST_F(CardChoiceTest, OneWagonCostsAFilmAndAFoundOneCanBeClaimed) {
   _player.WaitFor("the end of the choice", [&] { return !IsShown(); });
   EXPECT_EQ(train.BlocksCount(), 2);
 
+  const GamePause pause(_player.Services().Get<TimeScaleService>());
   panel.SetCertainCardsList({CardDataFactory::CreateCard(CardType::Block, 7, 0)});
   panel.ShowPanel(CardChoicePoint::deathPoint);
-  _player.Tap(Localization::Common::CLAIM);
+  _player.WaitFor("the button", [&] { return _player.Sees(Localization::Common::CLAIM); });
+  _player.Wait(1);
+  _player.Press(Key::Back);
   _player.WaitFor("the end of the claim", [&] { return !IsShown(); });
   EXPECT_EQ(train.Blocks().back()->blockID, 7);
   EXPECT_THAT(_player.Errors(), testing::IsEmpty());

@@ -45,7 +45,7 @@ void CardChoicePanelView::Build() {
   rerollButton->leftTime = TextOn(*rerollButton, 1);
   rerollButton->icon = AddPicture(*rerollButton, "icons/ad").Size({72, 72}).Right(-14).Top(-18);
   takeAllButton = AddRewardAction(actions, Text(Localization::Cards::TAKE_ALL));
-  claimButton =
+  escapeButton = claimButton =
       AddButton(actions, ButtonKind::Primary, Text(Localization::Common::CLAIM), 70).Size({520, 168});
   for (BaseButton* button : std::initializer_list<BaseButton*>{rerollButton.Get(), takeAllButton.Get(),
                                                                claimButton.Get(), skillsButton.Get()})
