@@ -223,7 +223,6 @@ void BaseEnemyStageController::SetSortingOrder() {
 Task<> BaseEnemyStageController::StageCompleted() {
   PreExitActions();
   if (_passengerEmotionService) _passengerEmotionService->PlayPositiveReaction();
-  if (_playerWeaponService) _playerWeaponService->ApplyBattlePollution();
   if (!_stageData->skipStageRewards) {
     try {
       co_await _stageCompletedFlow->OnStageCompleted(StageType());
@@ -232,6 +231,8 @@ Task<> BaseEnemyStageController::StageCompleted() {
     }
   }
   _vibrationService->VibratePreset(HapticPreset::Success);
+  // Saved together with the next stage: a battle that is fought again after a restart dirties the gun once.
+  if (_playerWeaponService) _playerWeaponService->ApplyBattlePollution();
   OnComplete();
 }
 

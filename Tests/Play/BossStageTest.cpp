@@ -17,6 +17,7 @@
 #include "Features/Levels/Locations/LocationConfig.hpp"
 #include "Features/Levels/Sequence/LevelStagesConfig.hpp"
 #include "Features/Passengers/Balance/PassengerUpgradeBalanceService.hpp"
+#include "Features/PlayerWeapon/IPlayerWeaponService.hpp"
 #include "Features/Rewards/LevelRewardConfig.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Bullets/BaseBullet.hpp"
@@ -75,7 +76,7 @@ struct BossStageTest : testing::Test {
   Player player;
 };
 
-TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisGemsArePaidOnce) {
+TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisFallCountsOnce) {
   JumpToBoss();
   WaitForFight();
   Boss().VisibleAim()->ForceKill();
@@ -87,12 +88,17 @@ TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisGemsArePaidOnce) {
 
   int64_t gems = Owned(CurrencyType::Gem);
   const int bossGems = InGame<IPassengerUpgradeBalanceService>()->GetBossReward();
+  auto cleanliness = [] {
+    return InGame<IPlayerWeaponService>()->GetWeaponDirtiness(PlayerWeaponType::Revolver);
+  };
+  const float clean = cleanliness();
   for (float afterHisFall : {0.1f, 1.3f}) {  // he pays after a second
     Boss().ForceKill();
     player.Wait(afterHisFall);
     EXPECT_EQ(Owned(CurrencyType::Gem), gems + (afterHisFall > 1 ? bossGems : 0));
     ContinueAfterPowerCut();
     EXPECT_LE(Boss().HealthComponent().Health(), 1) << "the first shot fells him";
+    EXPECT_EQ(cleanliness(), clean);
   }
   Boss().ForceKill();
   player.Wait(1.1f);
@@ -101,6 +107,7 @@ TEST_F(BossStageTest, AContinuedRunMeetsHisHolesAndHisGemsArePaidOnce) {
             1);
   player.WaitFor("the final stop", [] { return !RunningStage<BossStageController>(); });
   EXPECT_EQ(Owned(CurrencyType::Gem), gems + bossGems + LevelGems());
+  EXPECT_LT(cleanliness(), clean);
 }
 
 TEST_F(BossStageTest, HitsOnAWeakPointEatItsShareOfHisBar) {

@@ -19,7 +19,9 @@ class ILevelProgressService {
  public:
   virtual ~ILevelProgressService() = default;
 
-  Event<const StageRuntimeData&> OnStageStarted;    // before the stage is entered
+  // Before the stage is entered. One listener, StageCheckpoints, saves it: what an earlier one changes is
+  // saved with it, and done again after each restart.
+  Event<const StageRuntimeData&> OnStageStarted;
   Event<const StageRuntimeData&> OnStageCompleted;  // before the next one begins
   Event<float> OnStageDistanceUpdated;              // units driven in this stage
   Event<> OnStageDistancePassed;                    // with every update beyond the stage's length
