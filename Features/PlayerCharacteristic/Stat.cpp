@@ -59,8 +59,8 @@ std::shared_ptr<IModifier> Stat::FindDisplaced(const IModifier& by) const {
   return nullptr;
 }
 
-float Stat::Calculate() const {
-  float value = _baseValue;
+float Stat::ValueFrom(float base) const {
+  float value = base;
   for (auto& [type, list] : _modifiers)
     for (auto& modifier : list) modifier->Modify(value);
   return value >= _minValue ? value : _minValue;  // also what isn't a number becomes the floor

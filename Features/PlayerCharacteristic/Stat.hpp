@@ -49,6 +49,8 @@ class Stat {
   // Counts from the next recalculation on.
   void ReplaceMinValue(float value) { _minValue = value; }
 
+  // What the value would be on another base.
+  float ValueFrom(float base) const;
   // What the value would be with this modifier. Listeners see the values on the way there and back.
   float RecalculateWithCustomModifier(std::shared_ptr<IModifier> modifier);
 
@@ -61,7 +63,7 @@ class Stat {
   }
   void RemoveModifiers(bool (*matches)(const std::shared_ptr<IModifier>&), bool onlyFirst);
   std::shared_ptr<IModifier> FindDisplaced(const IModifier& by) const;
-  float Calculate() const;
+  float Calculate() const { return ValueFrom(_baseValue); }
   void Publish() { _property.SetValue(Calculate()); }
 
   std::map<ModifierType, Modifiers> _modifiers;

@@ -76,17 +76,20 @@ std::string CardFaceService::Attack(BlockWeaponType type, int level) const {
          WithColor(now, ViewSystem::Paint::Green);
 }
 
-// Guns with the same power differ most in this. Their pauses count.
+// Guns with the same power differ most in this. Their pauses count, and what the mounted gun's chips changed.
 std::string CardFaceService::AttackRate(BlockWeaponType type, int level) const {
   using Text = Localization::BlockWeapons;
   const WeaponUpgradeAttackConfig& attack = _weaponParams->GetWeaponAttackConfig(type, level);
+  const BlockWeapon* mounted = _weapons->GetBlockWeapon(type);
   const int volley = FindBlockWeaponKind(type)->volleyHits;
-  // The first hit comes at once, so a volley has room for a whole last one.
-  const float hits = volley > 0 ? float(volley) : std::ceil(attack.AttacksPerSecond * attack.AttackTime);
-  const bool isSteady = hits > 0;
-  return FillText(
-      _texts->Localize(isSteady ? Text::HITS_PER_SECOND_FORMAT : Text::SHOT_INTERVAL_FORMAT),
-      _texts->Number(isSteady ? hits / (attack.AttackTime + attack.ReloadTime) : attack.ReloadTime, "0.#"));
+  const bool isSteady = attack.AttackTime > 0;
+  // The first shot comes at once, so there is room for a whole last one.
+  const float shots = isSteady && volley == 0 ? std::ceil(attack.AttacksPerSecond * attack.AttackTime) : 1;
+  const float hits = shots * float(mounted ? mounted->HitsOfShot() : std::max(volley, 1));
+  const float cycle = attack.AttackTime + (mounted ? mounted->SecondsOfVolley() : 0) +
+                      _weapons->GetReloadTimeByWeapon(type, level);
+  return FillText(_texts->Localize(isSteady ? Text::HITS_PER_SECOND_FORMAT : Text::SHOT_INTERVAL_FORMAT),
+                  _texts->Number(isSteady ? hits / cycle : cycle / hits, "0.#"));
 }
 
 CardFace CardFaceService::FaceOf(BoosterType booster) const {

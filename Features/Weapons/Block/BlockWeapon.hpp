@@ -16,6 +16,11 @@ class BlockWeapon : public Weapon, public IMakesHits {
   Ref<BlockWeaponEffectsComponent> WeaponEffectsComponent;
 
   void InitBlockWeapon(std::shared_ptr<struct BlockWeaponData> data);
+  // How often a target is hit by one shot, or by one volley. What its chips add beside its own bullets, such
+  // as fire or pellets, doesn't count.
+  virtual int HitsOfShot() const { return 1; }
+  // From a volley's first shot to its last, for guns without an AttackTime.
+  virtual float SecondsOfVolley() const { return 0; }
   // Whole numbers before the critical factor.
   DamagePtr MakeHit(float outcomeBonusPercent) override;
 };

@@ -136,4 +136,14 @@ int BlockWeaponService::GetAttackPowerByWeapon(BlockWeaponType type) {
   return mounted ? RoundToInt(mounted->Stats.AttackPower.Value()) : GetAttackPowerByWeapon(type, 0);
 }
 
+float BlockWeaponService::GetReloadTimeByWeapon(BlockWeaponType type, int level) {
+  const float base = _blockWeaponConfigService->GetWeaponAttackConfig(type, level).ReloadTime;
+  if (BlockWeapon* mounted = GetBlockWeapon(type)) return mounted->Stats.ReloadTime.ValueFrom(base);
+  Stat reload(base);
+  if (_buffs)
+    for (float percent : _buffs->ValuesOf(AllTowerBuffType::blockWeaponCooldown))
+      reload.AddModifier<PercentModifier>(percent);
+  return reload.Value();
+}
+
 }  // namespace Game::inline Weapons

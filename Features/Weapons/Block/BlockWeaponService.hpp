@@ -28,6 +28,7 @@ class BlockWeaponService final : public IBlockWeaponService {
 
   int GetAttackPowerByWeapon(BlockWeaponType type, int level) override;
   int GetAttackPowerByWeapon(BlockWeaponType type) override;
+  float GetReloadTimeByWeapon(BlockWeaponType type, int level) override;
   void UpdateBaseAttackPowerModifier(BlockWeapon& weapon) override {
     _weaponFactory->UpdateBaseAttackPowerModifier(weapon);
   }

@@ -9,6 +9,7 @@ namespace Game::inline Weapons {
 class BulletsBlockWeapon : public BlockWeaponWith<NormalBulletsAttackLogic> {
  public:
   using BlockWeaponWith::BlockWeaponWith;
+  int HitsOfShot() const override { return GetNormalAttackLogic().ShootingMechanism().BulletsCountToShoot(); }
 
  protected:
   BaseAttackLogic& CreateAttackLogic() override;

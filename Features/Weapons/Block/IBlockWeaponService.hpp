@@ -39,6 +39,8 @@ class IBlockWeaponService {
   // What the power of this kind is, or would be, at a level from 0.
   virtual int GetAttackPowerByWeapon(BlockWeaponType type, int level) = 0;
   virtual int GetAttackPowerByWeapon(BlockWeaponType type) = 0;
+  // Seconds of its pauses at a level from 0, also before it is mounted.
+  virtual float GetReloadTimeByWeapon(BlockWeaponType type, int level) = 0;
   virtual void UpdateBaseAttackPowerModifier(BlockWeapon& weapon) = 0;
 };
 

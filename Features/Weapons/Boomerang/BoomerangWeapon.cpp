@@ -100,9 +100,8 @@ void BoomerangBlockWeapon::SwitchAttackLogic(AttackLogicType type) {
 
 // One volley in each cycle.
 float BoomerangBlockWeapon::EstimateDps() const {
-  const int hits = HitsOfEach * GetNormalAttackLogic().ShootingMechanism().BulletsCountToShoot();
   const float cycle = Stats.AttackTime.Value() + std::max(Stats.ReloadTime.Value(), 0.0f);
-  return cycle > 0 ? Stats.AttackPower.Value() * float(hits) / cycle : 0;
+  return cycle > 0 ? Stats.AttackPower.Value() * float(HitsOfShot()) / cycle : 0;
 }
 
 }  // namespace Game::inline Weapons

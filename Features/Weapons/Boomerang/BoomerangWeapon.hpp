@@ -68,6 +68,9 @@ class BoomerangBlockWeapon final : public BlockWeaponWith<BoomerangAttackLogic> 
 
   using BlockWeaponWith::BlockWeaponWith;
   void SwitchAttackLogic(AttackLogicType type) override;
+  int HitsOfShot() const override {
+    return HitsOfEach * GetNormalAttackLogic().ShootingMechanism().BulletsCountToShoot();
+  }
   float EstimateDps() const override;
 };
 

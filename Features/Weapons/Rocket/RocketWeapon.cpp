@@ -7,7 +7,7 @@
 namespace Game::inline Weapons {
 namespace {
 
-constexpr float RocketStartDelay = 0.4f, SecondsBetweenRockets = 0.2f;
+constexpr float RocketStartDelay = 0.4f;                      // seconds
 constexpr float BlindShotDistance = 5;                        // units ahead of the train
 constexpr float RocketSlide = 0.28f, RocketSlideTime = 0.3f;  // units, seconds
 
@@ -34,7 +34,7 @@ void RocketWeaponViewComponent::ReturnRockets(float delay) {
 // ---- the cycle
 
 void NormalRocketAttackLogic::Initialize(Weapon& weapon) {
-  _rocketWeapon = &weapon;
+  _rocketWeapon = &dynamic_cast<BlockWeapon&>(weapon);
   _viewComponent = &dynamic_cast<RocketWeaponViewComponent&>(*weapon.View);
 }
 
@@ -48,9 +48,9 @@ Task<> NormalRocketAttackLogic::AttackCycle() {
   co_await Seconds(RocketStartDelay);
   for (;;) {
     co_await Until([this] { return _rocketWeapon->TargetFollow->Target() != nullptr; });
-    const int count = int(std::ceil(_rocketWeapon->Stats.FireCounts.Value()));
+    const int count = _rocketWeapon->HitsOfShot();
     for (int i = 0; i < count; ++i) {
-      if (i > 0) co_await Seconds(SecondsBetweenRockets);
+      if (i > 0) co_await Seconds(RocketWeapon::SecondsBetweenRockets);
       _viewComponent->SetAttack(true);
       _viewComponent->PlayShotAnimation();
       SpawnRocket(_rocketWeapon->TargetFollow->Target());

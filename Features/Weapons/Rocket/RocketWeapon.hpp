@@ -57,13 +57,20 @@ class NormalRocketAttackLogic final : public BaseAttackLogic {
   void SpawnRocket(Healthable* target);
   Vec2 GetTargetPoint(const Healthable* target) const;
 
-  Weapon* _rocketWeapon = nullptr;
+  BlockWeapon* _rocketWeapon = nullptr;
   RocketWeaponViewComponent* _viewComponent = nullptr;
   std::unique_ptr<BaseRocketHitStrategy> _hitStrategy;
   Inject<IAudioService> _audioService;
   Inject<IBulletsService> _bulletsService;
 };
 
-using RocketWeapon = BlockWeaponWith<NormalRocketAttackLogic>;
+class RocketWeapon final : public BlockWeaponWith<NormalRocketAttackLogic> {
+ public:
+  using BlockWeaponWith::BlockWeaponWith;
+  static constexpr float SecondsBetweenRockets = 0.2f;
+
+  int HitsOfShot() const override { return int(std::ceil(Stats.FireCounts.Value())); }
+  float SecondsOfVolley() const override { return SecondsBetweenRockets * float(HitsOfShot() - 1); }
+};
 
 }  // namespace Game::inline Weapons

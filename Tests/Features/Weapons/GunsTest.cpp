@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Graphics/Pictures.hpp"
+#include "Features/Buffs/IBlockWeaponEvoService.hpp"
 #include "Features/Cards/Views/CardFaceService.hpp"
 #include "Features/Infrastructure/Damage/DamageComponent.hpp"
 #include "Features/PlayerCharacteristic/Modifiers.hpp"
@@ -66,22 +67,36 @@ TEST(GunKindsTest, EachDealsItsDamageFromTheLowestAndTheHighestMount) {
 
 TEST(GunKindsTest, EachHitsAsOftenAsItsCardSays) {
   constexpr float Seconds = 60;
-  for (const BlockWeaponKind& kind : BlockWeaponKinds()) {
-    SCOPED_TRACE(kind.name);
-    FiringRange range(kind.BlockWeaponType);
-    BlockWeaponCardData card;
-    card.inTypeIndex = int(kind.BlockWeaponType);
-    const std::string text = range.Get<CardFaceService>().GetFace(card)->description;
-    const std::string promise = text.substr(text.rfind('\n') + 1);
-    const float number = std::stof(promise.substr(promise.find_first_of("0123456789")));
-    const float hits = Seconds * (promise.ends_with('s') ? 1 / number : number);  // or seconds for each
-    int count = 0;
-    Connection counting = range.Stand(EnemyBalanceType::MediumMob, 3.4f)
-                              .DamageComponent()
-                              .OnDamageTaken.Connect([&](const DamagePtr&) { ++count; });
-    range.Fire(Seconds);
-    EXPECT_NEAR(float(count), hits, hits / 10) << promise;
-  }
+  using enum BlockWeaponBuffType;
+  constexpr BlockWeaponBuffType hitMore[] = {machinegunBerserk, addShot, sawExtraSaw, boomerangExtraBullet};
+  for (const BlockWeaponKind& kind : BlockWeaponKinds())
+    for (int grade : {0, 1}) {
+      SCOPED_TRACE(fmt::format("{}, grade {}", kind.name, grade + 1));
+      FiringRange range(kind.BlockWeaponType);
+      if (grade > 0) {
+        range.Get<IBuffService>().ApplySingleBuff(
+            range.Get<BuffFactory>().CreateBuffWithNewValue(AllTowerBuffType::blockWeaponCooldown, -30));
+        for (auto* chip : ChipsOf(range.type))
+          if (std::ranges::count(hitMore, chip->BlockWeaponBuffType)) GiveChip(*chip);
+      }
+      BlockWeaponCardData card;
+      card.inTypeIndex = int(kind.BlockWeaponType);
+      card.rarityIndex = grade;
+      const std::string text = range.Get<CardFaceService>().GetFace(card)->description;
+      const std::string promise = text.substr(text.rfind('\n') + 1);
+      const float number = std::stof(promise.substr(promise.find_first_of("0123456789")));
+      const float hits = Seconds * (promise.ends_with('s') ? 1 / number : number);  // or seconds for each
+      if (grade > 0) {
+        range.Get<IBlockWeaponEvoService>().UpWeaponEvoLevelIndex(range.type);
+        range.Get<IBlockWeaponService>().UpgradeWeapon(range.type);
+      }
+      int count = 0;
+      Connection counting = range.Stand(EnemyBalanceType::MediumMob, 3.4f)
+                                .DamageComponent()
+                                .OnDamageTaken.Connect([&](const DamagePtr&) { ++count; });
+      range.Fire(Seconds);
+      EXPECT_NEAR(float(count), hits, hits / 10) << promise;
+    }
 }
 
 TEST(GunKindsTest, NothingPassesTheSmallestRaiderOnAnyRoad) {
