@@ -38,7 +38,7 @@ std::span<const BlockWeaponChip> BlockWeaponChips::All() {
       {CryoFlame, cryoFlameSlow, InstallChip<CryoFlameSlowBuff>, 1, "icons/buff-cryo-slow", ForRaiders},
       {CryoFlame, cryoIceSpike, InstallChip<CryoIceSpikeBuff>, 1, "icons/buff-cryo-ice-spike"},
       {CryoFlame, cryoFlameTotalFreeze, InstallChip<CryoFlameTotalFreezeBuff>, 3,
-       "icons/buff-cryo-total-freeze"},
+       "icons/buff-cryo-total-freeze", ForRaiders},
       {Rocket, rocketStun, InstallChip<RocketStunBuff>, 2, "icons/buff-rocket-stun", ForRaiders},
       {Rocket, spawnNewRocketsAfterHit, InstallChip<SpawnNewRocketsAfterHitBuff>, 2,
        "icons/buff-rocket-spawn-new-rockets-after-hit"},

@@ -75,7 +75,8 @@ TEST_F(BoostersTest, ATapFiresOnceAndTheCooldownRunsOnlyInBattle) {
   player.WaitFor("a raider", [] { return !InGame<TapAimService>()->AllEnemies().empty(); });
   EXPECT_FALSE(Panel().IsShown()) << "not before its lesson";
   panel.RevealFirstGameIntro();
-  Take(CardType::AllTowerBuff, AllTowerBuffType::ghostCooldown, 4);  // a fifth less
+  BuffValues(player.Services(), AllTowerBuffType::ghostCooldown).at(2) = {20};  // percent
+  Take(CardType::AllTowerBuff, AllTowerBuffType::ghostCooldown, 2);
 
   BoosterSlotButton& button = WaitForBooster();
   for (float wait : {0.1f, 0.6f, 0.0f}) TapButton(button), player.Wait(wait);

@@ -135,12 +135,15 @@ TEST_F(BuffsTest, AGunIsAsStrongAsItsCardSays) {
   const int plain = promise();
   PickWith({30}, AllTowerBuffType::blockWeaponDmg);
   PickWith({17}, AllTowerBuffType::defHpDmg);
+  PickWith({-30}, AllTowerBuffType::blockWeaponCooldown);
   Get<BuffGrowth>().GrowAll({20, 30});
   AddWagon(4);
   const int promised = promise();
+  const float pause = Get<IBlockWeaponService>().GetReloadTimeByWeapon(BlockWeaponType::PlasmaGun, 0);
   BlockWeapon* gun = Mount(BlockWeaponType::PlasmaGun);
   EXPECT_NEAR(gun->Stats.AttackPower.Value(), promised, 0.5f);
   EXPECT_GT(promised, 2 * plain);
+  EXPECT_FLOAT_EQ(gun->Stats.ReloadTime.Value(), pause);
 }
 
 TEST_F(BuffsTest, PassengersWithGunsHaveBuffsOfTheirOwn) {
@@ -186,9 +189,11 @@ TEST_F(BuffsTest, WhatIsPickedIsntOfferedAgainAtItsRarity) {
   Pick(AllTowerBuffType::heroPoison, 0);
   EXPECT_THAT(offered(0), testing::Contains(spread));
   // It would take the place of a stronger one.
-  Pick(AllTowerBuffType::heroFreeze, 2);
-  EXPECT_THAT(offered(1), testing::Not(testing::Contains(int(AllTowerBuffType::heroFreeze))));
-  EXPECT_THAT(offered(3), testing::Contains(int(AllTowerBuffType::heroFreeze)));
+  for (AllTowerBuffType type : {AllTowerBuffType::heroFreeze, AllTowerBuffType::heroCritChanceGuarantee}) {
+    Pick(type, 2);
+    EXPECT_THAT(offered(1), testing::Not(testing::Contains(int(type))));
+    EXPECT_THAT(offered(3), testing::Contains(int(type)));
+  }
   Get<IBuffService>().DeleteSave();
   EXPECT_THAT(offered(0), testing::Contains(def));
 }
@@ -206,11 +211,10 @@ TEST_F(BuffsTest, ShorterCooldownsAreOfferedToWhoHasOne) {
 TEST_F(BuffsTest, EachThatIsInTheTableCanBeShown) {
   auto& texts = Get<ILocalizationService>();
   for (auto& row : Get<IConfigService>().Get<BuffBalanceConfigList>().TowerBuffs)
-    for (int rarity = 0; rarity <= Mythic; ++rarity) {
+    for (int rarity : row.AvailableLevelIndexes()) {
       BuffPtr buff = Get<BuffFactory>().Create(row, rarity);
       std::string text = buff->GetDescription(texts);
       SCOPED_TRACE(row.ID() + ": " + text);
-      EXPECT_TRUE(row.IsAvailableAt(rarity));
       EXPECT_NE(buff->GetName(texts), "");
       EXPECT_THAT(text,
                   testing::AllOf(testing::HasSubstr("<color=#"), testing::Not(testing::HasSubstr("{"))));

@@ -198,7 +198,9 @@ TEST_F(CardsGiveOutTest, BeforeTheBossEachCardHelpsAgainstHim) {
   using enum AllTowerBuffType;
   GiveOut().Initialize();
   StartRun();
-  Take(*CardDataFactory::CreateCard(CardType::BlockWeapon, int(BlockWeaponType::Laser), 0));
+  AddWagon(4);
+  for (BlockWeaponType gun : {BlockWeaponType::Laser, BlockWeaponType::CryoFlame})
+    Take(*CardDataFactory::CreateCard(CardType::BlockWeapon, int(gun), 0));
   for (AllTowerBuffType picked : {heroPoison, heroFreeze})
     Take(*CardDataFactory::CreateCard(CardType::AllTowerBuff, int(picked), 0));
   auto& stages = Get<ILevelContext>().CurrentLevelStages;
@@ -207,7 +209,7 @@ TEST_F(CardsGiveOutTest, BeforeTheBossEachCardHelpsAgainstHim) {
 
   const std::set forRaiders{healAfterKill, healAfterKillWithChance,  maxHpHeartEnemy, defHpDmgAfterBattle,
                             aimExp,        aimNeighbourDMG,          heroPoison,      poisonAtStart,
-                            poisonDmg,     poisonNeighbourAfterKill, dmgAfterPoison};
+                            poisonDmg,     poisonNeighbourAfterKill, dmgAfterPoison,  heroFreeze};
   for (int stage : {0, 1}) {
     Get<ILevelProgressService>().ChangeStageIndex(stage);
     std::set<AllTowerBuffType> offered;
@@ -222,12 +224,13 @@ TEST_F(CardsGiveOutTest, BeforeTheBossEachCardHelpsAgainstHim) {
           chips.insert(chip->buffInstance->Chip()->BlockWeaponBuffType);
       }
     }
-    EXPECT_THAT(offered, testing::IsSupersetOf({dmgToBoss, heroFreeze, dmgAfterFreeze}));
+    EXPECT_THAT(offered, testing::IsSupersetOf({dmgToBoss, dmgAfterFreeze}));
     std::vector<AllTowerBuffType> useless;
     std::ranges::set_intersection(offered, forRaiders, std::back_inserter(useless));
     EXPECT_EQ(useless.size(), stage == 0 ? forRaiders.size() : 0) << testing::PrintToString(useless);
     EXPECT_TRUE(chips.contains(BlockWeaponBuffType::bigLaser));
-    EXPECT_EQ(chips.contains(BlockWeaponBuffType::laserRicochet), stage == 0);
+    for (auto chip : {BlockWeaponBuffType::laserRicochet, BlockWeaponBuffType::cryoFlameTotalFreeze})
+      EXPECT_EQ(chips.contains(chip), stage == 0) << EnumName(chip);
   }
 }
 

@@ -174,9 +174,9 @@ TEST_F(ReactorTest, BuffsAreOfferedOnlyForBoostersOfTheRun) {
   };
   Get<ICardsService>().ApplyCard(CardDataFactory::CreateCard(CardType::Booster, int(plasmaRain), 4));
   EXPECT_TRUE(isOffered(AllTowerBuffType::plasmaRainDmg));
-  EXPECT_FALSE(isOffered(AllTowerBuffType::ghostCooldown) || isOffered(AllTowerBuffType::reactorDMGAbility));
+  EXPECT_FALSE(isOffered(AllTowerBuffType::ghostDmg) || isOffered(AllTowerBuffType::reactorDMGAbility));
   run.Add(ghost);
-  EXPECT_TRUE(isOffered(AllTowerBuffType::ghostCooldown) && isOffered(AllTowerBuffType::reactorDMGAbility));
+  EXPECT_TRUE(isOffered(AllTowerBuffType::ghostDmg) && isOffered(AllTowerBuffType::reactorDMGAbility));
 }
 
 }  // namespace

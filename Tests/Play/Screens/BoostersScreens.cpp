@@ -70,7 +70,7 @@ void VisitBoosters(Visit& visit) {
                      .cards = {CardDataFactory::CreateCard(CardType::Booster, int(BoosterType::crystals), 4),
                                CardDataFactory::CreateCard(CardType::Booster, int(BoosterType::ghost), 4),
                                CardDataFactory::CreateCard(CardType::AllTowerBuff,
-                                                           int(AllTowerBuffType::plasmaRainCooldown), 1)}});
+                                                           int(AllTowerBuffType::plasmaRainCooldown), 2)}});
 }
 
 }  // namespace Game
