@@ -327,6 +327,18 @@ TEST(LobbyLessonsTest, ASeriesOfTapsBuysOnceAndThePlayerSeesWhat) {
   EXPECT_TRUE(IsLessonShown()) << "touches are still held back";
 }
 
+TEST(LobbyLessonsTest, ADoubleClickThatLeavesALessonOpensNoSettings) {
+  Student student(HeroCourse);
+  student.GoToStep(0);
+  student.player.Wait(5.3f);
+  const Vec2 close = PlaceOfNamed("close lesson").value();
+  for (float wait : {0.2f, 0.5f}) student.player.TapAt(close), student.player.Wait(wait);
+  EXPECT_FALSE(student.player.Sees(Localization::Settings::TITLE));
+  student.player.TapAt(close);  // they lie right there
+  student.player.Wait(0.5f);
+  EXPECT_TRUE(student.player.Sees(Localization::Settings::TITLE));
+}
+
 TEST(LobbyLessonsTest, TheReactorsLessonCoversNoWayOutAndShowsWhatWasBuiltIn) {
   Student student(ReactorCourse);
   Player& player = student.player;
