@@ -21,8 +21,7 @@ class Touchable final : public Component {
   Event<const PointerEvent&> OnDown;
   Event<const PointerEvent&> OnUp;     // follows each OnDown, wherever the pointer is by then
   Event<const PointerEvent&> OnClick;  // down and up on the same element, without a drag
-  // When the first half of a double click closed a window, whoever hears clicks below it hears nothing of the
-  // second.
+  // The second half of a double click whose first half closed a window isn't heard by what hears clicks.
 
   // A drag begins after 10 layout pixels and ends the press.
   Event<const PointerEvent&> OnBeginDrag, OnDrag, OnEndDrag;

@@ -36,8 +36,8 @@ void TutorialPanel::Build(int order, int handOrder, float dim) {
   // A canvas of its own keeps it above everything, and out of the panel's group.
   _closeButtonCanvasRoot = World::Current().Scenes().Permanent().AddRoot("Tutorial Close Canvas");
   _closeButtonCanvasRoot->SetServices(Object().Services());
-  _closeButtonCanvasRoot
-      ->Add<UIGroup>();  // lets hits through as soon as the lesson is closed, as a window does
+  // As a window's, it lets hits through from the moment when the lesson closes.
+  _closeButtonCanvasRoot->Add<UIGroup>();
   Canvas& canvas =
       AddCanvas(*_closeButtonCanvasRoot, "Overlay", CanvasKind::Overlay, CloseButtonSortingOrder);
   escapeButton = closeButton = AddIconButton(canvas, ButtonKind::Neutral, "icons/close").Top(164);
