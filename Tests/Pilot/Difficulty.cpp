@@ -57,6 +57,12 @@ struct Games {
         runs.push_back(&*run);
     return runs;
   }
+  Runs FirstTries(int firstLevel, int lastLevel) const {
+    Runs runs;
+    for (int level = firstLevel; level <= lastLevel; ++level)
+      std::ranges::copy(FirstTries(level), std::back_inserter(runs));
+    return runs;
+  }
   int MostTries(int level) const {
     std::ptrdiff_t most = 0;
     for (const PilotReport& report : reports)
@@ -80,7 +86,8 @@ class Judge {
       : _careful(folder, "careful"),
         _further(folder, "careful", LastLevel + 1, LastFurtherLevel),
         _spectator(folder, "spectator"),
-        _miser(folder, "miser") {}
+        _miser(folder, "miser"),
+        _patron(folder, "patron") {}
 
   bool Tell() {
     PrintTable();
@@ -206,9 +213,7 @@ class Judge {
   }
 
   void JudgeFurtherCourse() {
-    Runs first;
-    for (int level = LastLevel + 1; level <= LastFurtherLevel; ++level)
-      for (const PilotRun* run : _further.FirstTries(level)) first.push_back(run);
+    const Runs first = _further.FirstTries(LastLevel + 1, LastFurtherLevel);
     Claim(ShareWon(first) >= 0.5 && ShareWon(first) <= 0.9,
           fmt::format("from level {} on, half to nine tenths of his first tries succeed: {:.0f} %",
                       LastLevel + 1, ShareWon(first) * 100));
@@ -248,10 +253,8 @@ class Judge {
 
     // Level 5 alone has too few runs to tell six guns apart, and a gun that seldom comes first always has.
     std::map<std::string, Runs> byGun;
-    Runs all;
-    for (int level = 4; level <= LastLevel; ++level)
-      for (const PilotRun* run : _careful.FirstTries(level))
-        byGun[run->firstGun].push_back(run), all.push_back(run);
+    const Runs all = _careful.FirstTries(4, LastLevel);
+    for (const PilotRun* run : all) byGun[run->firstGun].push_back(run);
     std::erase_if(byGun,
                   [&](const auto& entry) { return entry.second.size() < 2 * _careful.reports.size(); });
     bool areEqual = byGun.size() >= 6;
@@ -282,6 +285,11 @@ class Judge {
     Claim(!_miser.reports.empty() && through == 0,
           fmt::format("who buys nothing between runs is stuck by level 12: {} of {} win it", through,
                       _miser.reports.size()));
+    const Runs paid = _patron.FirstTries(11, LastLevel), free = _careful.FirstTries(11, LastLevel);
+    Claim(!paid.empty() && ShareWon(paid) < ShareWon(free) + 0.25,
+          fmt::format("wagons for a ticket win less than 25 % more of the first tries from level 11 on: "
+                      "{:.0f} against {:.0f} %",
+                      ShareWon(paid) * 100, ShareWon(free) * 100));
     Claim(waits == 0, fmt::format("he never waits for energy in his first half hour: {} times", waits));
     Claim(
         crowded * 10 <= runs,
@@ -348,7 +356,7 @@ class Judge {
           "no route comes back before level 31");
   }
 
-  const Games _careful, _further, _spectator, _miser;
+  const Games _careful, _further, _spectator, _miser, _patron;
   bool _holds = true;
 };
 

@@ -19,7 +19,7 @@ constexpr const char* Help = R"(Plays Armoured Train by itself, through its scre
 
   --levels 1-3      report these; those before them are played on the way there
   --seed N          chance falls alike in all runs with the same number
-  --policy NAME     careful, greedy, idle, random, spectator or miser: see Pilot.hpp
+  --policy NAME     careful, greedy, idle, random, spectator, miser or patron: see Pilot.hpp
   --minutes M       how long `random` plays
   --save FILE       begin with this save, such as Tests/Pilot/Saves/level-10.json
   --switches        with all A/B switches on

@@ -73,9 +73,10 @@ int UseOf(const Tappable& card, bool isBattered) {
   return 1;
 }
 
-// Of two wagons: one with a gun mount while none is free, else the one with more seats. None for an ad.
-int RoomIn(const Tappable& card) {
-  if (card.object->FindBelow<RewardButton>()) return -1;
+// Of two wagons: one with a gun mount while none is free, else the one with more seats. The one for a ticket
+// or a film comes before both, or last.
+int RoomIn(const Tappable& card, bool isPatron) {
+  if (card.object->FindBelow<RewardButton>()) return isPatron ? 100 : -1;
   int seats = 0, mounts = 0;
   for (const UIPicture* picture : card.object->FindAllBelow<UIPicture>())
     if (const Picture* shown = picture->Shown())
@@ -249,7 +250,7 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
     std::erase_if(choice, [](auto& button) { return button.object->template Find<RewardButton>(); });
   if (choice.empty()) return;
   auto primary = std::ranges::find_if(choice, [](auto& button) { return IsIn(button, "button-primary"); });
-  if (watchesFilms && IsIn(choice.front(), "AdScreen")) return;
+  if (IsIn(choice.front(), "AdScreen")) return;  // it ends by itself
   // The button that stands out first; if that leads nowhere, the others in turn.
   size_t first = primary == choice.end() ? 0 : size_t(primary - choice.begin());
   _game.TapAt(choice[(first + _pressedInWindow++ / PressesEach) % choice.size()].place);
@@ -268,7 +269,8 @@ int Pilot::ValueOf(const Tappable& card) {
   if (_options.policy == PilotPolicy::greedy) return RarityOf(card);
   if (!ThinksOverCards()) return 0;
   if (IsUntriedGun(card, _logbook.Ended())) return 40;
-  return 10 * UseOf(card, _logbook.Run() && _logbook.Run()->healthLeft < 0.5f) + RoomIn(card);
+  return 10 * UseOf(card, _logbook.Run() && _logbook.Run()->healthLeft < 0.5f) +
+         RoomIn(card, Is({PilotPolicy::patron}));
 }
 
 // Who lacks energy waits until it is there.

@@ -19,6 +19,7 @@ enum class PilotPolicy {
   // As careful, but:
   spectator,  // neither taps a target nor fires a booster
   miser,      // buys nothing between runs
+  patron,     // takes the wagon for a ticket or a film at each depot
 };
 
 struct PilotOptions {
@@ -61,7 +62,7 @@ class Pilot {
     return std::ranges::count(policies, _options.policy) > 0;
   }
   bool Fights() const { return !Is({PilotPolicy::idle, PilotPolicy::spectator}); }
-  bool Invests() const { return Is({PilotPolicy::careful, PilotPolicy::spectator, PilotPolicy::random}); }
+  bool Invests() const { return !Is({PilotPolicy::greedy, PilotPolicy::idle, PilotPolicy::miser}); }
   bool ThinksOverCards() const { return Invests() || Is({PilotPolicy::miser}); }
   void ActInLobby(const std::vector<Tappable>& buttons);
   void Fight();
