@@ -139,9 +139,8 @@ void EnemyStageController::EnableStation() {
   SceneObject& tower = _enemyTower->Object();
   _enemyTower->Activate(TowerPos().x + DistanceToStop());
   tower.SetPosition({tower.Position().x, EnemyTowerHeight});
-  _towerDeath = _enemyTower->OnDied.Connect([this] {
-    SpawnBarricadeDrop(_enemyTower->_lootDropSpawnTarget->Position(), _enemyTower->BarricadeType);
-  });
+  _towerDeath = _enemyTower->OnDied.Connect(
+      [this] { SpawnBarricadeDrop(_enemyTower->LootPlace(), _enemyTower->BarricadeType); });
   auto* wall = tower.FindBelow<FrontWall>();
   if (wall) wall->Object().Get<SortingGroup>().SetOrder(Order::FrontWall);
   tower.Get<SortingGroupComponent>().SetSortingOrder(

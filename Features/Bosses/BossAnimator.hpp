@@ -26,10 +26,14 @@ class BossAnimator : public Component {
   bool IsAttackBroken() const { return _isAttackBroken; }  // since it was started
   void BreakAttackAnimation();
 
-  bool IsInStateNow(std::string_view state) const { return _animator->Now().state == state; }
+  std::string_view StateNow() const { return _animator->Now().state; }
+  bool IsInStateNow(std::string_view state) const { return StateNow() == state; }
   bool IsInDeathStateNow() const { return IsInStateNow("death"); }
   bool IsInTransition() const { return _animator->Now().isFading; }
   float CurrentAnimationNormalizedTime() const { return _animator->Now().progress; }
+
+  // Calls back whenever one of his clips raises this event.
+  void On(std::string_view event, std::function<void()> call) { _animator->On(event, std::move(call)); }
 
   // By how much his x has changed in this physics step.
   void SetLegsSpeed(float distanceDelta) { _animator->Set("speedMultiplier", distanceDelta * -10000); }

@@ -64,6 +64,11 @@ void BossDistanceShotAttackComponent::Init(float distantAttack) {
   _bulletsMechanism->SetBullets(_bulletType);
 }
 
+SceneObject& BossDistanceShotAttackComponent::Retarget() {
+  KillTweens(*_bulletsTarget);
+  return *_bulletsTarget;
+}
+
 void BossDistanceShotAttackComponent::AimBulletPoint() {
   Vec2 way = (_bulletsTarget->Position() - _bulletPoint->Position()).XY();
   if (way.LengthSquared() >= 0.0001f) _bulletPoint->SetAngle(DegreesOf(way));

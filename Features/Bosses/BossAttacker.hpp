@@ -57,6 +57,8 @@ class BossDistanceShotAttackComponent final : public Component {
   Event<> ShootEvent;  // at each "BossShotEvent" of a clip
 
   void Init(float distantAttack);
+  // The place that it aims at, for an attack to move. It no longer follows the attack before.
+  SceneObject& Retarget();
   void AimBulletPoint();
   void Fire();
   void ShowMarker(bool state);

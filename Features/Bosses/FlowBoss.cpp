@@ -85,8 +85,7 @@ void DumpBossDistanceAttackFlow::ChangeBulletsTarget() {
   const std::vector<Ref<Block>>& blocks = _towerHolder->Tower->Blocks->List;
   if (blocks.empty()) return;
   int block = GetRandom(0, std::clamp(_attackSettings.BlockTargetRange, 1, int(blocks.size())) - 1);
-  SceneObject& marker = *_boss->gun->_bulletsTarget;
-  KillTweens(marker);
+  SceneObject& marker = _boss->gun->Retarget();
   TweenMove(marker, blocks[size_t(block)]->CenterPos(), _attackSettings.MoveBulletTargetSpeed).BySpeed();
 }
 
@@ -94,7 +93,7 @@ void DumpBossDistanceAttackFlow::ChangeBulletsTarget() {
 
 void BaseBoseWithFlow::OnInit() {
   for (const Ref<BaseBossAttackFlow>& flow : _attackFlows) {
-    BossAttackRangeType range = flow->_attackSettings.RangeType;
+    BossAttackRangeType range = flow->RangeType();
     bool isDistant = range == BossAttackRangeType::Distant;
     Log::Gameplay::Info("[BossDamage] {0}: flow {1} is {2} → damage {3:F1}", Object().Name,
                         isDistant ? "DumpBossDistanceAttackFlow" : "LaboratoryBossMeleeAttackFlow",

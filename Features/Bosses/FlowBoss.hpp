@@ -9,6 +9,8 @@ class BaseBossAttackFlow : public Component {
  public:
   AttackSettings _attackSettings;  // set by the template
 
+  BossAttackRangeType RangeType() const { return _attackSettings.RangeType; }
+
   virtual void Init(BaseBoss& boss) { _boss = boss; }
   virtual void CheckAttack() {}  // at each attack check, whether it runs or not
   virtual Task<> Attack() = 0;

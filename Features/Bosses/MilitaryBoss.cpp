@@ -27,8 +27,8 @@ std::shared_ptr<const Curve> AimingFirstBlockCurve() {
 
 void MilitaryBoss::OnInit() {
   AimIndexChanged.Always([this](int index) { _currentAimIndex = index; });
-  bossAnimator->_animator->On("AimBulletPoint", [this] { gun->AimBulletPoint(); });
-  bossAnimator->_animator->On("BreakAttack", [this] { BreakAttack(); });
+  bossAnimator->On("AimBulletPoint", [this] { gun->AimBulletPoint(); });
+  bossAnimator->On("BreakAttack", [this] { BreakAttack(); });
 }
 
 Task<> MilitaryBoss::AppearanceMovement() {
@@ -68,8 +68,7 @@ int MilitaryBoss::ChooseAttack() {
 
 void MilitaryBoss::ChangeBulletsTarget(Vec2 start) {
   gun->ShowMarker(true);
-  SceneObject& marker = *gun->_bulletsTarget;
-  KillTweens(marker);
+  SceneObject& marker = gun->Retarget();
   int blocks = BlocksCount();
   if (blocks == 0) return void(TweenMove(marker, start, TimeToTargetWithoutBlocks));
   Sequence(marker)

@@ -54,6 +54,7 @@ class EnemyTower final : public BaseEnemy {
   bool IsActivated() const { return Object().IsActive(); }
   void SetTopWallSortingOrder(int order) { topWall->SetOrder(order); }
   void SetShadow(std::string_view picture) { shadow->SetPicture(picture); }
+  Vec3 LootPlace() const { return _lootDropSpawnTarget->Position(); }
   void RemoveTower() { Object().SetActive(false); }
   bool IsBossOrTower() const override { return true; }
 

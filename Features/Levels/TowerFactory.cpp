@@ -7,7 +7,6 @@
 #include "Features/Passengers/Effects/PreventDeathService.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Templates/TowerTemplates.hpp"
-#include "Features/PlayerTower/View/TowerShadowComponent.hpp"
 #include "Features/PlayerTower/View/TowerViewComponent.hpp"
 #include "Scripts/Modules/Levels/LevelData.hpp"
 #include "Scripts/Modules/Levels/RoadsHolder.hpp"
@@ -23,8 +22,7 @@ Tower& TowerFactory::CreateTower(LevelData& level) {
   const Road& road = level.roads->GetRoadByType(RoadType::Lower);
   Tower& tower =
       Instantiate<Tower>(TowerTemplate, {.Parent = &level.Object(), .Position = {0, road.SpawnYPoint}});
-  tower.View->_towerShadowComponent->Initialize();
-  tower.View->_towerShadowComponent->_shadow->SetColor(level.shadowsPool->CurrentShadowColor);
+  tower.View->CastShadow(level.shadowsPool->CurrentShadowColor);
   tower.View->Chassis->SetOrder(OrderInLayerConstants::TowerChassis);
   tower.View->Wheels->SetOrder(OrderInLayerConstants::TowerWheels);
   TowerHealthable& health = *tower.TowerHealthable;

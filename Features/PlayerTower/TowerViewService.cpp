@@ -52,7 +52,7 @@ Block* TowerViewService::CreateBlockView(const BlockCachedConfig& config,
 
 void TowerViewService::FitToBlocks(Tower& tower) {
   float height = 0;
-  for (const Ref<Block>& block : tower.Blocks->List) height += block->_bounds.Size().y;
+  for (const Ref<Block>& block : tower.Blocks->List) height += block->Height();
   tower.TowerHealthable->HealthColliderSize->HandleSize(DeckHeight + height);
   tower.TowerHealthable->HealthView()->healthBar->Object().SetLocalPosition(
       {0, height + HealthBarAboveBlocks});

@@ -21,7 +21,7 @@ Bounds Block::Bounds() const {
 
 Vec2 Block::TopPos() const {
   Vec2 place = Object().Position().XY();
-  return {place.x, place.y + _bounds.Size().y};
+  return {place.x, place.y + Height()};
 }
 
 void Block::SetSprite(std::string_view drawing) { mainSprite->SetPicture(std::string(drawing) + ".body"); }

@@ -32,6 +32,7 @@ class Block : public Component {
   std::vector<Ref<Weapon>> CurrentWeapons;  // its guns, then those of its passengers
 
   Engine::Bounds Bounds() const;  // in the world
+  float Height() const { return _bounds.Size().y; }
   Vec2 TopPos() const;
   Vec2 CenterPos() const { return Bounds().Center(); }
 

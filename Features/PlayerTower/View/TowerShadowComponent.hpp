@@ -10,7 +10,10 @@ class TowerShadowComponent final : public Component {
  public:
   Ref<SpriteRenderer> _shadow;  // set by the template
 
-  void Initialize() { _shadow->SetOrder(OrderInLayerConstants::Shadows); }
+  void Initialize(const Color& color) {
+    _shadow->SetOrder(OrderInLayerConstants::Shadows);
+    _shadow->SetColor(color);
+  }
   void SetActive(bool active) { _shadow->Object().SetActive(active); }
   void Disable() { SetActive(false); }
 };

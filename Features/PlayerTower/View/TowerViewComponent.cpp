@@ -12,6 +12,8 @@ constexpr float DustPerUnit = 2, MostDust = 40;  // puffs that the wheels leave 
 
 }  // namespace
 
+void TowerViewComponent::CastShadow(const Color& color) { _towerShadowComponent->Initialize(color); }
+
 void TowerViewComponent::Disable() {
   _towerShadowComponent->Disable();
   Wheels->Object().SetActive(false);

@@ -23,6 +23,8 @@ class TowerViewComponent final : public Component {
   Ref<SceneObject> towerRoot;      // what leans
   Ref<SortingGroup> sortingGroup;  // around the whole train; off, so that its parts lie among all others
 
+  // In the colour that shadows have at this place.
+  void CastShadow(const Color& color);
   // Leaves nothing but the blocks.
   void Disable();
   // Draws the train as one thing, at this order.

@@ -8,8 +8,12 @@ namespace Game::inline Stops {
 class FinalPlace final : public StopComponent {
  public:
   // ---- set by the template
-  Ref<SceneObject> _cameraStopPoint;  // where the train waits until it is open
+  Ref<SceneObject> _cameraStopPoint;
   Ref<ClipPlayer> _openAnimation;
+
+  // Where the train waits until the gate is open.
+  float HaltX() const { return _cameraStopPoint->Position().x; }
+  Wait Open() { return _openAnimation->Play("open"); }
 };
 
 }  // namespace Game::inline Stops

@@ -12,11 +12,11 @@ Task<> FinalStageController::StageFlow() {
   EnableStation();
   place->Object().SetPosition({place->Object().Position().x, height});
   if (_passengerEmotionService) _passengerEmotionService->PlayPositiveReaction();
-  co_await TowerMovingToPoint(place->_cameraStopPoint->Position().x - TowerPos().x, true);
+  co_await TowerMovingToPoint(place->HaltX() - TowerPos().x, true);
 
   _cameraFollowService->StopCameraFollow();
   _levelContext->CurrentLevel->parallax->StopParallax();
-  co_await place->_openAnimation->Play("open").With(Token());
+  co_await place->Open().With(Token());
 
   Run(TowerMovingToPoint(0, false), "The train's way out");
   Task<> fanfare = _audioService->PlayFinalTrainMovement();

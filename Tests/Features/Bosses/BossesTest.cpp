@@ -98,7 +98,7 @@ struct BossesTest : testing::Test {
          road.world.Clock().GameTime() < end;) {
       Step();
       double now = road.world.Clock().GameTime();
-      std::string_view state = boss->bossAnimator->_animator->Now().state;
+      std::string_view state = boss->bossAnimator->StateNow();
       if (state == "idle") {
         if (idleSince < 0) idleSince = now;
         if (attacks.size() == count && now > idleSince + 1) break;
