@@ -297,7 +297,7 @@ TEST_F(ReadyPartsTest, OtherWaysToMoveKeepTheirPromises) {
          const float goal = Train().Object().Position().x + 2;
          Task<> drive = mover.OverclockingMovePhysic(goal, {});
          world.Run(10);
-         Body& body = *mover._rigidbody2D;
+         Body& body = Train().Object().Get<Body>();
          float furthest = body.Position().x + 1;
          const float mass = body.Mass();
          const bool hasArrived = drive.IsOver() && body.Position().x >= goal;

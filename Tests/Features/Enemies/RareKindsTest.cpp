@@ -85,7 +85,7 @@ TEST_F(RareKindsTest, AMarkedRaiderGlowsAndHasHalfAsMuchHealthAgain) {
   world.Run(0.5f);
   auto* glow = marked.Object().FindBelow<MarkOnEnemyView>();
   ASSERT_TRUE(glow);
-  EXPECT_GT(glow->_particleSystem->Count(), 0);
+  EXPECT_GT(glow->Object().FindBelow<ParticleSystem>()->Count(), 0);
   marked.ForceKill();
   EXPECT_FALSE(glow->Object().IsActive());
 }
@@ -127,7 +127,7 @@ TEST_F(RareKindsTest, ARopeIsPulledUpAndGone) {
   Ref<HangRope> rope = object.Add<HangRope>();
   rope->_spriteRenderer = object.Add<SpriteRenderer>("fx-light.glow");
   rope->SetSprite("fx-arc.arc");
-  EXPECT_FLOAT_EQ(rope->_spriteRenderer->Size().y, 14);
+  EXPECT_FLOAT_EQ(object.Get<SpriteRenderer>().Size().y, 14);
   const float height = object.Position().y;
   rope->HideRope();
   world.Run(0.9f);

@@ -29,6 +29,7 @@ struct TrainOnRoadTest : OnRoadTest {};
 TEST_F(TrainOnRoadTest, AnyDriveGoesForwardsAndEndsWhereItShould) {
   TowerMover& mover = *Train().Mover;
   SceneObject& train = Train().Object();
+  const Body& body = train.Get<Body>();
   Random dice(7);
   CancelSource impatience;
   Task<> drive;
@@ -44,7 +45,7 @@ TEST_F(TrainOnRoadTest, AnyDriveGoesForwardsAndEndsWhereItShould) {
         impatience.Renew();
         break;  // ends only the wait
       default:
-        start = mover._rigidbody2D->Position().x;
+        start = body.Position().x;
         distance = dice.Coin() ? dice.Number(0, 40) : dice.Number(0, 0.5f);
         drive = mover.CustomMove(distance, impatience.Token());
         if (!isFresh) distance = -1;  // taken over in full run
@@ -56,7 +57,7 @@ TEST_F(TrainOnRoadTest, AnyDriveGoesForwardsAndEndsWhereItShould) {
       ASSERT_GE(train.Position().x, before - 1e-3f) << "turn " << turn;
     }
     if (mover.CurrentMovementType() == MovementType::none && distance > 0) {
-      EXPECT_NEAR(mover._rigidbody2D->Position().x - start, distance, 2e-3f) << "turn " << turn;
+      EXPECT_NEAR(body.Position().x - start, distance, 2e-3f) << "turn " << turn;
       distance = 0;
     }
   }
