@@ -1,17 +1,11 @@
 #pragma once
+#include <array>
 #include <cstddef>
+#include <cstdint>
 #include <type_traits>
 #include <typeinfo>
 
 namespace Engine {
-
-// How an object of one class is seen as another: not at all, or so many bytes further.
-struct CastAnswer {
-  bool isKnown = false, fits = false;
-  ptrdiff_t offset = 0;
-
-  static CastAnswer& For(const std::type_info& object, const std::type_info& cast);
-};
 
 // A dynamic_cast that remembers its answer for each class. The plain one compares the names of all bases
 // before it says no. For the main thread only.
@@ -20,13 +14,20 @@ To* CachedCast(From& from) {
   if constexpr (std::is_final_v<To> || std::is_convertible_v<From*, To*>) {
     return dynamic_cast<To*>(&from);  // costs next to nothing
   } else {
+    struct Answer {
+      const std::type_info* object = nullptr;  // the class for which it holds
+      ptrdiff_t offset = 0;                    // of `To` in it, in bytes
+    };
+    constexpr ptrdiff_t None = PTRDIFF_MIN;
+    static constinit std::array<Answer, 256> answers;  // classes that share a place take turns
+    const std::type_info& object = typeid(from);
     auto* bytes = reinterpret_cast<char*>(&from);
-    CastAnswer& answer = CastAnswer::For(typeid(from), typeid(To * (*)(From*)));
-    if (!answer.isKnown) {
+    Answer& answer = answers[reinterpret_cast<uintptr_t>(&object) / alignof(std::type_info) % answers.size()];
+    if (answer.object != &object) {
       To* to = dynamic_cast<To*>(&from);
-      answer = {true, to != nullptr, to ? reinterpret_cast<const char*>(to) - bytes : 0};
+      answer = {&object, to ? reinterpret_cast<const char*>(to) - bytes : None};
     }
-    return answer.fits ? reinterpret_cast<To*>(bytes + answer.offset) : nullptr;
+    return answer.offset == None ? nullptr : reinterpret_cast<To*>(bytes + answer.offset);
   }
 }
 

@@ -18,8 +18,8 @@ constexpr std::array Moments{0.05f, 0.15f, 0.25f, 0.4f};  // seconds from now at
 constexpr float WordWeight = 10, EdgeWeight = 3;
 
 float Overlap(const Bounds& a, const Bounds& b) {
-  const Bounds common = a.Common(b);
-  return common.IsEmpty() ? 0 : common.Size().x * common.Size().y;
+  const Vec2 common = a.Common(b).Size();  // below 0 when they are apart
+  return std::max(common.x, 0.0f) * std::max(common.y, 0.0f);
 }
 
 }  // namespace
