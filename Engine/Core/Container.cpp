@@ -11,6 +11,12 @@ namespace {
 Container* current = nullptr;
 Container* game = nullptr;
 
+// What each InGame needs. It is filled before main, when a global might not exist yet.
+auto& AskedInGame() {
+  static std::unordered_map<TypeKey, const std::type_info*> asked;
+  return asked;
+}
+
 }  // namespace
 
 std::string TypeName(const std::type_info& type) { return boost::core::demangle(type.name()); }
@@ -35,6 +41,7 @@ void Container::Start() {
 
 std::vector<std::string> Container::FindMissing() {
   for (size_t i = 0; i < _services.size(); ++i) Object(*_services[i]);
+  if (this == game) _asked.insert(AskedInGame().begin(), AskedInGame().end());
   std::vector<std::string> missing;
   for (auto& [key, type] : _asked)
     if (!Knows(key)) missing.push_back(TypeName(*type));
@@ -96,6 +103,10 @@ void* Container::Object(Service& service) {
 }
 
 void Container::NoteInjection(TypeKey key, const std::type_info& type) { _asked.try_emplace(key, &type); }
+
+bool Container::NoteInGame(TypeKey key, const std::type_info& type) {
+  return AskedInGame().try_emplace(key, &type).second;
+}
 
 InjectBase::InjectBase(TypeKey key, const std::type_info& type) : _container(Container::Current()) {
   if (_container) _container->NoteInjection(key, type);

@@ -78,7 +78,8 @@ class Container {
 
   Container* Parent() const { return _parent; }
 
-  // Makes every service and names what their members ask for but nobody bound. For tests.
+  // Makes every service and names what their members ask for but nobody bound. The running game scene also
+  // answers for each InGame in the program. For tests.
   std::vector<std::string> FindMissing();
 
   // The container whose service, or whose component, is being made.
@@ -100,6 +101,8 @@ class Container {
 
  private:
   friend class InjectBase;
+  template <class T>
+  friend class InGame;
   struct Made {
     void* object;
     std::function<void()> destroy;
@@ -163,6 +166,7 @@ class Container {
   std::vector<void*> ResolveAll(TypeKey key);
   void* Object(Service& service);
   void NoteInjection(TypeKey key, const std::type_info& type);
+  static bool NoteInGame(TypeKey key, const std::type_info& type);
 
   std::string _name;
   Container* _parent;
@@ -223,11 +227,16 @@ class InGame {
  public:
   T* Get() const { return Container::Game() ? Container::Game()->Find<T>() : nullptr; }
   T* operator->() const {
+    static_cast<void>(&_isNoted);  // no code, but without a use the compiler would leave it out
     if (T* service = Get()) return service;
     throw std::logic_error("no game scene is loaded that has " + TypeName(typeid(T)));
   }
   T& operator*() const { return *operator->(); }
   explicit operator bool() const { return Get() != nullptr; }
+
+ private:
+  // For FindMissing, as the program starts: most InGames live for one call, which a test may never reach.
+  static inline const bool _isNoted = Container::NoteInGame(KeyOf<T>(), typeid(T));
 };
 
 }  // namespace Engine

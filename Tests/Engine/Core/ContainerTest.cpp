@@ -72,8 +72,9 @@ TEST(ContainerTest, InGameFollowsTheRunningScene) {
   EXPECT_FALSE(bank);
   {
     Container game("game");
-    game.Bind<Bank, IBank, INamed>();
     Container::SetGame(&game);
+    EXPECT_THAT(game.FindMissing(), ElementsAre(HasSubstr("IBank")));
+    game.Bind<Bank, IBank, INamed>();
     EXPECT_EQ(bank->Money(), 5);
   }
   EXPECT_FALSE(bank);
