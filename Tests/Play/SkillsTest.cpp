@@ -59,6 +59,21 @@ TEST_F(SkillsTest, ThePauseListsTheTrainAndEscapeClosesABubbleFirst) {
   EXPECT_EQ(Items(Window().carriagesGroup).size(), 2u);
 }
 
+TEST_F(SkillsTest, EachGunsTileTellsItsOwnDamage) {
+  constexpr int WithMount = 4;
+  Get<TowerBuilderService>().CreateNewBlock(*Get<ITowerHolder>().Tower,
+                                            *Get<IBlockConfigService>().GetBlockConfigByID(WithMount), false);
+  for (auto [gun, damage] :
+       {std::pair(BlockWeaponType::MachineGun, 111.0f), {BlockWeaponType::Rocket, 222.0f}})
+    Get<IBlockWeaponService>().CreateNewBlockWeaponAndAttach(gun)->Stats.AttackPower = Stat(damage);
+  Escape();
+  for (auto [tile, damage] : {std::pair(0, "111"), {1, "222"}}) {
+    Tap(*Items(Window().weaponsGroup).at(size_t(tile)));
+    const auto bubble = Window().skillTooltipPopUp->Object().FindAllBelow<UIText>();
+    EXPECT_THAT(bubble.back()->Text(), testing::HasSubstr(damage));
+  }
+}
+
 TEST_F(SkillsTest, AboveACardChoiceItClosesAloneOrWithTheChoice) {
   player.TakesCards = false;
   Wait choice = Get<ICardsRuntimeShowFlow>().Show(CardChoicePoint::expLevelUp);
