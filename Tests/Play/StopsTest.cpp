@@ -651,6 +651,9 @@ TEST_F(StopsTest, ASwapIsSavedInOneFrameAndDecliningItLeavesAllAsTheyWere) {
       return Stage() == 2;
     });
     EXPECT_EQ(Paid(), int(swaps));
+    // Who was declined stands at the station again.
+    const StopComponent& stop = *InGame<ILevelContext>()->CurrentLevelStages[1]->stageStopObject;
+    EXPECT_EQ(stop.Character->Object().IsActiveInScene(), !swaps);
   }
   EXPECT_THAT(player.Errors(), IsEmpty());
 }
@@ -703,6 +706,14 @@ TEST_F(StopsTest, ALoneBlockMeetsThePassengerButGetsNoOffer) {
   PlayToTheEnd();
   EXPECT_THAT(Gained(), IsEmpty());
   EXPECT_TRUE(InGame<IPassengerCollectionService>()->IsUnlocked(PassengerType::barman));
+}
+
+// He would board and be gone.
+TEST_F(StopsTest, WithNobodyToCopyTheMysteriousPassengerIsNotOffered) {
+  Seat({});
+  ArriveAt(StageKey::passenger_mysterious, {});
+  PlayToTheEnd();
+  EXPECT_EQ(Paid(), 0);
 }
 
 TEST_F(StopsTest, WhereNobodySitsNobodyIsAskedToGetOff) {
