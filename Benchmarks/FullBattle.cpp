@@ -1,4 +1,5 @@
-// The fullest battle of the game in its own stage, with all of its rules and windows but without drawing.
+// The fullest battle of the game in its own stage, with all of its rules and windows but without drawing,
+// against as many bodies in Box2D alone.
 #include "Benchmarks/Bare/Crowd.hpp"
 #include "Benchmarks/Measure.hpp"
 #include "Tests/Play/FullestBattle.hpp"
@@ -7,7 +8,8 @@ using namespace Game;
 
 namespace {
 
-constexpr int Rounds = 3, BattleFrames = 1200, FramesOfBoosters = 120;
+constexpr int Rounds = 3, MostFrames = 1200, FramesOfBoosters = 120;
+constexpr size_t FullCrowd = 90;  // raiders: with fewer it's no full battle any more
 
 }  // namespace
 
@@ -18,8 +20,9 @@ Measured MeasureFull() {
     WaitForLobby(player);
     StartFullestBattle(player);
     player.Wait(8);  // until the first ones have arrived
-    Bare::Crowd crowd;
-    for (int frame = 0; frame < BattleFrames; ++frame) {
+    const auto& raiders = player.Services().Get<IEnemyRuntimeRegistry>().AliveEnemies();
+    Bare::Crowd crowd(int(raiders.size()));
+    for (int frame = 0; frame < MostFrames && raiders.size() >= FullCrowd; ++frame) {
       while (player.World().Clock().TimeScale() == 0) player.Wait(1);  // he takes a card
       if (frame % FramesOfBoosters == 0) FireThreeBoosters();
       ours.push_back(TimeOf([&] { player.World().Frame(); }));

@@ -1,9 +1,9 @@
-// What a player feels: the slowest frame of a visit that opens each page for the first time and plays a level
-// with its stops and its boss. Tells on stderr which frames were slowest.
+// What a player feels: the slowest frame of some visits that open each page for the first time and play a
+// level with its stops and its boss, against the time for which a frame is shown. Tells on stderr which were
+// slowest.
 #include <filesystem>
 #include <fstream>
 
-#include "Benchmarks/Bare/Crowd.hpp"
 #include "Benchmarks/Measure.hpp"
 #include "Engine/Graphics/DrawList.hpp"
 #include "Engine/Graphics/SceneRenderer.hpp"
@@ -20,12 +20,20 @@ using namespace Game;
 
 namespace {
 
-constexpr int Rounds = 5, MostSeconds = 600, CrowdSteps = 1200, Told = 12;
+constexpr int Visits = 5, MostSeconds = 600, Told = 12;
 
 struct Frame {
   double time = 0;  // milliseconds; 0 when a curtain hides it
   std::string moment;
 };
+
+// Milliseconds on the wall, less those for which other programs had the core.
+double TimeOnCore() {
+  double worked = 0, waited = 0;  // nanoseconds
+  std::ifstream("/proc/thread-self/schedstat") >> worked >> waited;
+  const std::chrono::duration<double, std::milli> now = std::chrono::steady_clock::now().time_since_epoch();
+  return now.count() - waited * 1e-6;
+}
 
 // Times each frame with the list of what is drawn, but without the driver that draws it.
 class Stopwatch {
@@ -49,16 +57,16 @@ class Stopwatch {
     _list.Clear();
     _scene.Draw(_list);
     Engine::Canvas::DrawOverlays(_list);
-    const double now = TimeWorked();
+    const double now = TimeOnCore();
     _frames.push_back({std::exchange(_isHidden, IsHidden()) ? 0 : now - _last, _moment});
-    _last = TimeWorked();
+    _last = TimeOnCore();
   }
 
   Engine::SceneRenderer _scene;
   Engine::DrawList _list;
   std::vector<Frame> _frames;
   std::string _moment = "lobby";
-  double _last = TimeWorked();
+  double _last = TimeOnCore();
   bool _isHidden = true;  // at the last picture, which stays as long as the next frame takes
   Engine::Connection _onFrame;
 };
@@ -102,7 +110,7 @@ void PlayLevel(Player& player, Stopwatch& watch) {
   player.Wait(1);
 }
 
-void Visit(const std::filesystem::path& file) {
+void Visit(const std::filesystem::path& file, int number) {
   Engine::Pictures::UnpackWhenDrawn();  // other threads do that
   Player player;
   Engine::Renderer();  // takes the place of the game's and goes: from now on nothing is drawn into textures
@@ -111,16 +119,9 @@ void Visit(const std::filesystem::path& file) {
   player.Wait(1);
   OpenPages(player, watch);
   PlayLevel(player, watch);
-  std::ofstream frames(file);
-  for (const Frame& frame : watch.Frames()) frames << frame.time << ' ' << frame.moment << '\n';
-}
-
-std::vector<Frame> ReadFrames(const std::filesystem::path& file) {
-  std::ifstream stream(file);
-  std::vector<Frame> frames;
-  for (Frame frame; stream >> frame.time >> std::ws && std::getline(stream, frame.moment);)
-    frames.push_back(frame);
-  return frames;
+  std::ofstream frames(file, std::ios::app);
+  for (size_t i = 0; const Frame& frame : watch.Frames())
+    frames << frame.time << " visit " << number << ", " << frame.moment << ", frame " << i++ << '\n';
 }
 
 }  // namespace
@@ -128,23 +129,14 @@ std::vector<Frame> ReadFrames(const std::filesystem::path& file) {
 Measured MeasureHitch() {
   const auto file =
       std::filesystem::temp_directory_path() / ("armoured-train-hitch-" + std::to_string(getpid()));
-  std::vector<Frame> best;
-  for (int round = 0; round < Rounds; ++round) {
-    RunInProcess([&] { Visit(file); });
-    const std::vector<Frame> frames = ReadFrames(file);
-    std::filesystem::remove(file);
-    if (best.empty()) best = frames;
-    if (frames.size() != best.size()) throw std::runtime_error("two visits alike took different ways");
-    for (size_t i = 0; i < frames.size(); ++i) best[i].time = std::min(best[i].time, frames[i].time);
-  }
-  for (size_t i = 0; i < best.size(); ++i) best[i].moment += ", frame " + std::to_string(i);
-  std::ranges::sort(best, std::greater(), &Frame::time);
-  for (int i = 0; i < Told; ++i)
-    std::fprintf(stderr, "%6.2f ms  %s\n", best[size_t(i)].time, best[size_t(i)].moment.c_str());
-
-  Bare::Crowd crowd;
-  std::vector<double> bare;
-  for (int step = 0; step < CrowdSteps; ++step)
-    bare.push_back(TimeOf([&] { crowd.Step(Engine::Clock::FrameLength); }));
-  return {best.front().time, Median(bare), "ms"};
+  for (int visit = 1; visit <= Visits; ++visit) RunInProcess([&] { Visit(file, visit); });
+  std::vector<Frame> frames;
+  std::ifstream stream(file);
+  for (Frame frame; stream >> frame.time >> std::ws && std::getline(stream, frame.moment);)
+    frames.push_back(frame);
+  std::filesystem::remove(file);
+  std::ranges::sort(frames, std::greater(), &Frame::time);
+  for (size_t i = 0; i < Told; ++i)
+    std::fprintf(stderr, "%6.2f ms  %s\n", frames.at(i).time, frames[i].moment.c_str());
+  return {frames.front().time, Engine::Clock::FrameLength * 1000, "ms"};
 }

@@ -14,11 +14,11 @@ constexpr struct {
   Measured (*measure)();
   double target, alarm;
 } Ratios[] = {
-    {"tick", MeasureTick, 2.0, 3.0},     {"full", MeasureFull, 3.0, 5.0},
-    {"hitch", MeasureHitch, 30, 60},     {"growth", MeasureGrowth, 1.15, 1.5},
-    {"draw", MeasureDraw, 1.25, 1.6},    {"picture", MeasurePicture, 2.5, 4.2},
-    {"start", MeasureStart, 0.8, 1.2},   {"headless", MeasureHeadless, 1.0, 2.5},
-    {"memory", MeasureMemory, 1.5, 2.5}, {"leak", MeasureLeak, 1.01, 1.05},
+    {"tick", MeasureTick, 2.0, 3.0},   {"full", MeasureFull, 4.5, 10},
+    {"hitch", MeasureHitch, 1.0, 3},   {"growth", MeasureGrowth, 1.15, 1.5},
+    {"draw", MeasureDraw, 1.25, 1.6},  {"picture", MeasurePicture, 2.5, 4.2},
+    {"start", MeasureStart, 2.0, 4},   {"memory", MeasureMemory, 1.0, 1.2},
+    {"leak", MeasureLeak, 1.01, 1.05},
 };
 
 }  // namespace

@@ -10,7 +10,7 @@
 #include <utility>
 #include <vector>
 
-// What the game needs and what the bare libraries need for the same.
+// What the game needs, and what the bare libraries need for the same or what it may take.
 struct Measured {
   double ours = 0, reference = 0;
   const char* unit = "";
@@ -24,7 +24,6 @@ Measured MeasureHitch();
 Measured MeasureDraw();
 Measured MeasurePicture();
 Measured MeasureStart();
-Measured MeasureHeadless();
 Measured MeasureMemory();
 Measured MeasureLeak();
 

@@ -1,41 +1,49 @@
 #include "Benchmarks/Bare/Start.hpp"
 
 #include <SDL.h>
-#include <zlib.h>
+#include <libdeflate.h>
 
+#include <atomic>
 #include <fstream>
+#include <memory>
 #include <stdexcept>
+#include <thread>
 
 namespace Bare {
 namespace {
 
-std::vector<char> Unpack(const PackedFile& file) {
-  std::ifstream stream(file.name, std::ios::binary | std::ios::ate);
-  std::vector<char> packed(size_t(stream.tellg())), unpacked(file.bytes);
-  stream.seekg(0).read(packed.data(), long(packed.size()));
-  size_t read = 0;
-  for (size_t written = 0; written < unpacked.size();) {  // one packed piece after the other
-    uLong left = packed.size() - read;
-    uLongf room = unpacked.size() - written;
-    if (uncompress2(reinterpret_cast<Bytef*>(&unpacked[written]), &room,
-                    reinterpret_cast<Bytef*>(&packed[read]), &left) != Z_OK)
-      throw std::runtime_error("can't unpack " + file.name);
-    read += left;
-    written += room;
-  }
-  return unpacked;
+void Unpack(const PackedStrip& strip) {
+  std::vector<char> packed(strip.length);
+  std::ifstream(strip.file, std::ios::binary)
+      .seekg(long(strip.place))
+      .read(packed.data(), long(strip.length));
+  std::unique_ptr<char[]> unpacked(new char[strip.unpacked]);
+  libdeflate_decompressor* unpacker = libdeflate_alloc_decompressor();
+  const auto result = libdeflate_zlib_decompress(unpacker, packed.data(), packed.size(), unpacked.get(),
+                                                 strip.unpacked, nullptr);
+  libdeflate_free_decompressor(unpacker);
+  if (result != LIBDEFLATE_SUCCESS) std::terminate();
+}
+
+void UnpackAll(const std::vector<PackedStrip>& strips) {
+  std::atomic<size_t> next = 0;
+  std::vector<std::jthread> workers(std::thread::hardware_concurrency());
+  for (std::jthread& worker : workers)
+    worker = std::jthread([&] {
+      for (size_t i; (i = next++) < strips.size();) Unpack(strips[i]);
+    });
 }
 
 }  // namespace
 
-void Start(int width, int height, const std::vector<PackedFile>& files) {
+void Start(int width, int height, const std::vector<PackedStrip>& strips) {
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_Init(SDL_INIT_VIDEO);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_Window* window = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);
   if (!SDL_GL_CreateContext(window)) throw std::runtime_error(SDL_GetError());
-  for (const PackedFile& file : files) Unpack(file);
+  UnpackAll(strips);
   SDL_GL_SwapWindow(window);
 }
 

@@ -5,12 +5,13 @@
 
 namespace Bare {
 
-struct PackedFile {
-  std::string name;
-  std::size_t bytes;  // unpacked
+// A part of a file that is packed by itself.
+struct PackedStrip {
+  std::string file;
+  std::size_t place, length, unpacked;  // bytes
 };
 
-// Opens a window and unpacks files, with SDL and zlib alone.
-void Start(int width, int height, const std::vector<PackedFile>& files);
+// Opens a window and unpacks all strips at once, with SDL and libdeflate alone.
+void Start(int width, int height, const std::vector<PackedStrip>& strips);
 
 }  // namespace Bare
