@@ -6,6 +6,13 @@
 
 namespace Game::inline Infrastructure {
 
+void KeepFromFlashing(SceneObject& figure) {
+  for (size_t i = 0; i < figure.ChildCount(); ++i) {
+    figure.Child(i).Tag = "Unflashable";
+    KeepFromFlashing(figure.Child(i));
+  }
+}
+
 void HealthableView::Construct(Healthable& healthable,
                                std::shared_ptr<MaterialHandler> defaultMaterialHandler) {
   _healthable = healthable;

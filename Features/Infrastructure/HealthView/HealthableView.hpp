@@ -8,6 +8,9 @@ namespace Game::inline Infrastructure {
 
 class Healthable;
 
+// Hits on the train make it flash, but nobody on it.
+void KeepFromFlashing(SceneObject& figure);
+
 // What is seen of a Healthable: its bar, and how its body flashes and shakes when it is hit.
 class HealthableView : public Component {
  public:

@@ -4,7 +4,6 @@
 #include "Features/Infrastructure/Damage/HealthComponent.hpp"
 #include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Passengers/Views/BlockPassengerAnimator.hpp"
-#include "Features/Passengers/Views/PassengerTemplates.hpp"
 #include "Features/PlayerTower/Health/TowerHealthable.hpp"
 #include "Features/PlayerTower/Tower.hpp"
 

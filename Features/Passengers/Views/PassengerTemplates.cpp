@@ -1,6 +1,7 @@
 #include "Features/Passengers/Views/PassengerTemplates.hpp"
 
 #include "Engine/Animation/FigureObjects.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Infrastructure/Sorting/OrderInLayerConstants.hpp"
 #include "Features/Passengers/Views/BlockPassengerAnimator.hpp"
 #include "Features/Passengers/Views/ShooterFigure.hpp"
@@ -41,13 +42,6 @@ void BuildPassenger(SceneObject& root, BlockPassengerView& view, std::string_vie
 }
 
 }  // namespace
-
-void KeepFromFlashing(SceneObject& figure) {
-  for (size_t i = 0; i < figure.ChildCount(); ++i) {
-    figure.Child(i).Tag = "Unflashable";
-    KeepFromFlashing(figure.Child(i));
-  }
-}
 
 Template PassengerTemplate(const PassengerViewConfig& look) {
   return {std::string(look.name), [&look](SceneObject& root) {

@@ -1,5 +1,6 @@
 #include "Features/Passengers/Views/PassengerViewFactory.hpp"
 
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Passengers/Views/PassengerTemplates.hpp"
 #include "Features/Passengers/Views/ShooterFigure.hpp"
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Animation/FigureObjects.hpp"
 #include "Features/HeroSkins/HeroFigure.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Passengers/Views/BlockPassengerAnimator.hpp"
-#include "Features/Passengers/Views/PassengerTemplates.hpp"
 
 namespace Game::inline Passengers {
 namespace {

@@ -1,8 +1,8 @@
 #include "Features/PlayerTower/Blocks/WaitingDriver.hpp"
 
 #include "Engine/Animation/Animator.hpp"
+#include "Features/Infrastructure/HealthView/HealthableView.hpp"
 #include "Features/Passengers/BlockPassengerView.hpp"
-#include "Features/Passengers/Views/PassengerTemplates.hpp"
 
 namespace Game::inline PlayerTower {
 

@@ -71,6 +71,8 @@ class ITowerLevelingService {
   virtual int Upgrade(TowerStatType stat, int count) = 0;
   bool TryUpgrade(TowerStatType stat) { return Upgrade(stat, 1) == 1; }
   virtual void ResetTowerLeveling() = 0;
+  // Upgrades that were bought when they brought less than the table says today are worth as much as new ones.
+  virtual void RaiseBoughtPercents() = 0;
 
  private:
   static float Share(int part, int whole) {

@@ -29,8 +29,7 @@ class TowerLevelingService final : public ITowerLevelingService {
   int GetAffordableUpgrades(TowerStatType stat, int count) const override;
   int Upgrade(TowerStatType stat, int count) override;
   void ResetTowerLeveling() override;
-  // Upgrades that were bought when they brought less than the table says today are worth as much as new ones.
-  void RaiseBoughtPercents();
+  void RaiseBoughtPercents() override;
 
   // In percent.
   float GetHealthMultiplier() const { return GetStatTotalPercent(TowerStatType::Health); }

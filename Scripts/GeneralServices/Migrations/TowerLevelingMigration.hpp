@@ -1,5 +1,5 @@
 #pragma once
-#include "Features/PlayerTower/TowerLeveling/TowerLevelingService.hpp"
+#include "Features/PlayerTower/TowerLeveling/ITowerLevelingService.hpp"
 #include "Scripts/GeneralServices/Migrations/IMigration.hpp"
 
 namespace Game::inline Migrations {
@@ -14,7 +14,7 @@ class TowerLevelingMigration final : public IMigration {
   void Apply() override { _leveling->RaiseBoughtPercents(); }
 
  private:
-  Inject<TowerLevelingService> _leveling;
+  Inject<ITowerLevelingService> _leveling;
 };
 
 }  // namespace Game::inline Migrations
