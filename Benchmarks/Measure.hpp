@@ -16,7 +16,7 @@ struct Measured {
   const char* unit = "";
 };
 
-// Each prepares its own game and measures in turns with the reference.
+// Each prepares its own game. Libraries are measured in turns with it.
 Measured MeasureTick();
 Measured MeasureGrowth();
 Measured MeasureFull();

@@ -42,7 +42,8 @@ std::vector<Bare::PackedStrip> UnpackedStrips() {
 
 void StartGame(const std::filesystem::path& folder) {
   Folders::SetData(folder);
-  App app(Game::Program::Define(), {.headless = true, .width = Width, .height = Height});
+  // Its end doesn't count, so it stays.
+  App& app = *new App(Game::Program::Define(), {.headless = true, .width = Width, .height = Height});
   app.Run([] { return !FindTappable().empty(); });
   std::ofstream list(folder / "strips");
   for (const auto& [file, place, length, unpacked] : UnpackedStrips())

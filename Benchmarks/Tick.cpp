@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int Raiders = Bare::Crowd::Usual, Rounds = 5;
+constexpr int Raiders = 200, Rounds = 5;
 constexpr int Second = 60;  // ticks
 
 struct Ticks {

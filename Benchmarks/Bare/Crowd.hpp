@@ -8,10 +8,7 @@ namespace Bare {
 // Capsules on three roads that Box2D alone pushes against a wall, with the game's own settings.
 class Crowd {
  public:
-  // The step of the usual one is the measure of what a frame of the game may cost.
-  static constexpr int Usual = 200;
-
-  explicit Crowd(int count = Usual);  // they have run for ten seconds
+  explicit Crowd(int count);  // they have run for ten seconds
   void Step(float seconds);
 
  private:

@@ -79,7 +79,7 @@ class Container {
   Container* Parent() const { return _parent; }
 
   // Makes every service and names what their members ask for but nobody bound. The running game scene also
-  // answers for each InGame in the program. For tests.
+  // answers for each InGame that the program calls something of. For tests.
   std::vector<std::string> FindMissing();
 
   // The container whose service, or whose component, is being made.

@@ -52,7 +52,7 @@ std::string PackPixels(std::span<const uint32_t> pixels) {
 
 Pixels UnpackPixels(std::string_view packed, size_t count) {
   Pixels pixels(count);
-  // In a fifth of the time that zlib takes. Without a place to tell their size, fewer pixels are an error.
+  // In a fifth of the time that zlib takes. As the last argument is null, fewer pixels are an error.
   std::unique_ptr<libdeflate_decompressor, decltype(&libdeflate_free_decompressor)> unpacker(
       libdeflate_alloc_decompressor(), libdeflate_free_decompressor);
   if (!unpacker || libdeflate_zlib_decompress(unpacker.get(), packed.data(), packed.size(), pixels.data(),

@@ -287,7 +287,7 @@ class Judge {
                       _miser.reports.size()));
     const Runs paid = _patron.FirstTries(11, LastLevel), free = _careful.FirstTries(11, LastLevel);
     Claim(!paid.empty() && ShareWon(paid) < ShareWon(free) + 0.25,
-          fmt::format("wagons for a ticket win less than 25 % more of the first tries from level 11 on: "
+          fmt::format("wagons for a ticket win less than 25 points more first tries from level 11 on: "
                       "{:.0f} against {:.0f} %",
                       ShareWon(paid) * 100, ShareWon(free) * 100));
     Claim(waits == 0, fmt::format("he never waits for energy in his first half hour: {} times", waits));

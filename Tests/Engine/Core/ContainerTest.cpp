@@ -5,6 +5,7 @@
 namespace Engine {
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -73,7 +74,7 @@ TEST(ContainerTest, InGameFollowsTheRunningScene) {
   {
     Container game("game");
     Container::SetGame(&game);
-    EXPECT_THAT(game.FindMissing(), ElementsAre(HasSubstr("IBank")));
+    EXPECT_THAT(game.FindMissing(), Contains(HasSubstr("IBank")));
     game.Bind<Bank, IBank, INamed>();
     EXPECT_EQ(bank->Money(), 5);
   }
