@@ -12,6 +12,7 @@
 #include "Features/Energy/IEnergyService.hpp"
 #include "Features/Levels/FinalCurtainUI.hpp"
 #include "Features/Reactor/ReactorPanelController.hpp"
+#include "Scripts/Extensions/ScopeGuard.hpp"
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 #include "Tests/Play/BossSteps.hpp"
 #include "Tests/Play/LobbySteps.hpp"
@@ -28,7 +29,7 @@ struct Frame {
 };
 
 // Milliseconds on the wall, less those for which other programs had the core.
-double TimeOnCore() {
+double UndisturbedTime() {
   double worked = 0, waited = 0;  // nanoseconds
   std::ifstream("/proc/thread-self/schedstat") >> worked >> waited;
   const std::chrono::duration<double, std::milli> now = std::chrono::steady_clock::now().time_since_epoch();
@@ -57,16 +58,16 @@ class Stopwatch {
     _list.Clear();
     _scene.Draw(_list);
     Engine::Canvas::DrawOverlays(_list);
-    const double now = TimeOnCore();
+    const double now = UndisturbedTime();
     _frames.push_back({std::exchange(_isHidden, IsHidden()) ? 0 : now - _last, _moment});
-    _last = TimeOnCore();
+    _last = UndisturbedTime();
   }
 
   Engine::SceneRenderer _scene;
   Engine::DrawList _list;
   std::vector<Frame> _frames;
   std::string _moment = "lobby";
-  double _last = TimeOnCore();
+  double _last = UndisturbedTime();
   bool _isHidden = true;  // at the last picture, which stays as long as the next frame takes
   Engine::Connection _onFrame;
 };
@@ -129,12 +130,12 @@ void Visit(const std::filesystem::path& file, int number) {
 Measured MeasureHitch() {
   const auto file =
       std::filesystem::temp_directory_path() / ("armoured-train-hitch-" + std::to_string(getpid()));
+  ScopeGuard end([&] { std::filesystem::remove(file); });
   for (int visit = 1; visit <= Visits; ++visit) RunInProcess([&] { Visit(file, visit); });
   std::vector<Frame> frames;
   std::ifstream stream(file);
   for (Frame frame; stream >> frame.time >> std::ws && std::getline(stream, frame.moment);)
     frames.push_back(frame);
-  std::filesystem::remove(file);
   std::ranges::sort(frames, std::greater(), &Frame::time);
   for (size_t i = 0; i < Told; ++i)
     std::fprintf(stderr, "%6.2f ms  %s\n", frames.at(i).time, frames[i].moment.c_str());

@@ -10,7 +10,7 @@
 #include <utility>
 #include <vector>
 
-// What the game needs, and what the bare libraries need for the same or what it may take.
+// What the game needs, beside what the bare libraries need for the same, or what it may take.
 struct Measured {
   double ours = 0, reference = 0;
   const char* unit = "";
