@@ -28,12 +28,11 @@ void Pacer::Restart(double refreshRate, bool driverWaits) {
 }
 
 double Pacer::Rest(double secondsSincePicture) {
-  if (!_driverWaits) return (1 - _owed) / FrameRate - secondsSincePicture;
-  if (secondsSincePicture > _refresh / 2)
-    _early = 0;
-  else if (_early < EarlyForGood)
-    ++_early;
-  return _early < EarlyForGood ? 0 : _refresh - secondsSincePicture;
+  if (_driverWaits) {
+    _early = secondsSincePicture > _refresh / 2 ? 0 : _early + 1;
+    _driverWaits = _early < EarlyForGood;
+  }
+  return _driverWaits ? 0 : (1 - _owed) / FrameRate - secondsSincePicture;
 }
 
 int Pacer::FramesDue(double secondsSincePicture) {

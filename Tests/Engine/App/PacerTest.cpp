@@ -71,17 +71,19 @@ TEST(PacerHiccupTest, CatchesUpAShortOneAndForgetsALongOne) {
   EXPECT_EQ(pacer.FramesDue(1.5 / 60) + pacer.FramesDue(0.5 / 60), 2);
 }
 
+// Although it says so, as where the player has switched that off. A sleep always lasts a little longer.
 TEST(PacerHiccupTest, KeepsThePaceWhereTheDriverDoesNotWait) {
   Pacer pacer(60);
   double time = 0;
-  int frames = 0;
-  while (time < 10) {
+  int frames = 0, pictures = 0;
+  while (time < 600) {
     double seconds = 0.001;
-    seconds += pacer.Rest(seconds);
+    if (double rest = pacer.Rest(seconds); rest > 0) seconds += rest + 0.0001;
     frames += pacer.FramesDue(seconds);
-    time += seconds;
+    time += seconds, ++pictures;
   }
-  EXPECT_NEAR(frames, 600, 2);
+  EXPECT_NEAR(frames, 36000, 2);
+  EXPECT_NEAR(pictures, 36000, 20);
 }
 
 // As on a screen of its own, whatever a picture costs. A sleep always lasts a little longer.
