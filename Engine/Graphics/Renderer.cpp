@@ -21,7 +21,7 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 color;
 layout(location = 3) in float flash;
-layout(location = 4) in uvec3 look;
+layout(location = 4) in uvec4 look;
 uniform vec2 view[3];
 out vec2 uv;
 out vec4 corner;
@@ -29,7 +29,7 @@ flat out float itsFlash;
 flat out uvec3 itsLook;
 void main() {
   itsFlash = flash;
-  itsLook = look;
+  itsLook = look.xyz;
   uv = place;
   corner = color;
   gl_Position = vec4(view[0] * position.x + view[1] * position.y + view[2], 0.0, 1.0);
@@ -139,8 +139,12 @@ Renderer::Renderer(bool sharesCalls) : _sharesCalls(sharesCalls) {
   glEnableVertexAttribArray(3);
   glVertexAttribPointer(3, 1, GL_FLOAT, false, sizeof(Batches::Look), nullptr);
   glEnableVertexAttribArray(4);
-  glVertexAttribIPointer(4, 3, GL_UNSIGNED_BYTE, sizeof(Batches::Look),
+  // The last of the four means nothing, but not every card reads three.
+  glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Batches::Look),
                          reinterpret_cast<const void*>(offsetof(Batches::Look, texture)));
+
+  // In a window of sRGB, which the driver may choose, OpenGL ES would convert colours that are sRGB already.
+  if (epoxy_has_gl_extension("GL_EXT_sRGB_write_control")) glDisable(GL_FRAMEBUFFER_SRGB);
 
   const uint32_t white = 0xFFFFFFFF;
   glGenTextures(1, &_white);

@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <X11/Xlib.h>
 #include <X11/extensions/scrnsaver.h>
+#include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
 #include <array>
@@ -13,6 +14,8 @@
 #include <thread>
 
 #include "Engine/App/Window.hpp"
+#include "Engine/Graphics/DrawList.hpp"
+#include "Engine/Graphics/Renderer.hpp"
 #include "Engine/Input/Input.hpp"
 
 namespace Engine {
@@ -171,6 +174,21 @@ TEST_F(X11Test, AClickCountsAfterADragThatEndedInAnotherWindow) {
   EXPECT_TRUE(Until([&] { return input.WentDown(); }));
   EXPECT_TRUE(Until([&] { return input.WentUp(); }));
   EXPECT_FALSE(input.WasTakenAway());
+}
+
+// The driver may choose a window that converts its colours, and the game's are converted already.
+TEST(X11ColoursTest, AWindowShowsThemAsTheyAre) {
+  BareScreen screen;
+  SDL_InitSubSystem(SDL_INIT_VIDEO);
+  SDL_GL_SetAttribute(SDL_GL_FRAMEBUFFER_SRGB_CAPABLE, 1);
+  Window window{{.title = "test"}};
+  Renderer renderer;
+  renderer.Background = Color::Hex(0x406080);
+  renderer.Draw({}, 16, 16);
+  uint32_t shown = 0;
+  glReadPixels(8, 8, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &shown);
+  EXPECT_EQ(shown, 0xFF806040);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 }  // namespace
