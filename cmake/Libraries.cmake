@@ -9,6 +9,8 @@ find_package(Boost 1.81 REQUIRED CONFIG)
 find_library(CSV_LIBRARY csv REQUIRED)
 pkg_check_modules(X11 REQUIRED IMPORTED_TARGET x11 xscrnsaver)
 pkg_check_modules(EPOXY REQUIRED IMPORTED_TARGET epoxy)
+# Nothing calls it directly, but where there is no X11, epoxy would look for it at each function's first call.
+pkg_check_modules(GL REQUIRED IMPORTED_TARGET gl)
 pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
 pkg_check_modules(HARFBUZZ REQUIRED IMPORTED_TARGET harfbuzz)
 pkg_check_modules(ICU REQUIRED IMPORTED_TARGET icu-uc>=72)

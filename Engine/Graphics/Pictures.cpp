@@ -1,14 +1,15 @@
 #include "Engine/Graphics/Pictures.hpp"
 
+#include <fstream>
 #include <future>
 #include <map>
+#include <numeric>
 #include <stdexcept>
 
 #include "Engine/Core/Console.hpp"
 #include "Engine/Core/Task.hpp"
 #include "Engine/Graphics/AtlasIndex.hpp"
 #include "Engine/Graphics/Texture.hpp"
-#include "Engine/Storage/Files.hpp"
 #include "Engine/Storage/Folders.hpp"
 #include "Engine/Storage/ShippedFiles.hpp"
 #include "Engine/World/Waits.hpp"
@@ -52,9 +53,11 @@ Picture StandIn(std::string_view name) {
 }
 
 std::vector<Pixels> ReadPage(const AtlasPage& page) {
-  std::optional<std::string> packed = ReadFile(Folders::Built() / "Pictures" / page.file);
-  if (!packed) throw std::runtime_error(page.file + " is missing");
-  return UnpackPage(page, *packed);
+  std::vector<char, PixelRoom<char>> packed(std::reduce(page.strips.begin(), page.strips.end(), size_t(0)));
+  std::ifstream file(Folders::Built() / "Pictures" / page.file, std::ios::binary);
+  if (!file.read(packed.data(), std::streamsize(packed.size())))
+    throw std::runtime_error(page.file + " is missing or was cut");
+  return UnpackPage(page, {packed.data(), packed.size()});
 }
 
 // A strip goes to the graphics card between two pictures of the game: 4 megabytes.

@@ -8,15 +8,16 @@
 
 namespace Engine {
 
-// Room for whole pages of pictures. It isn't cleared, and the system is asked to give it in large pieces: in
-// small ones, that costs more time than unpacking the pixels.
+// Room for whole pages of pictures and their files. It isn't cleared, and the system is asked to give it in
+// large pieces: in small ones, that costs more time than unpacking the pixels.
 template <class T>
 struct PixelRoom {
   using value_type = T;
   static constexpr std::size_t Piece = 2 << 20;
 
   T* allocate(std::size_t count) {
-    const std::size_t size = count * sizeof(T);
+    std::size_t size = count * sizeof(T);
+    if (size >= Piece) size = (size + Piece - 1) / Piece * Piece;  // or the last one would come in small ones
     void* room = ::operator new(size, Alignment(count));
     if (size >= Piece) madvise(room, size, MADV_HUGEPAGE);
     return static_cast<T*>(room);

@@ -91,7 +91,6 @@ vec4 Shade(vec4 texel, vec4 tint) {
 })";
 static_assert(Batches::MostTextures == 8);
 
-// Where the processor draws, each pixel would read all textures of a shared call.
 bool HasGraphicsCard() {
   const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   return !name || std::string_view(name).find("llvmpipe") == std::string_view::npos;
@@ -108,7 +107,7 @@ Renderer* Renderer::Current() { return currentRenderer; }
 
 Renderer::Renderer() : Renderer(HasGraphicsCard()) {}
 
-Renderer::Renderer(bool sharesCalls) : _sharesCalls(sharesCalls) {
+Renderer::Renderer(bool hasGraphicsCard) : _hasGraphicsCard(hasGraphicsCard) {
   auto add = [this](std::string_view name, const std::string& source) -> const Shader& {
     Shader shader(name, Vertex, FragmentHead + source + FragmentMain);
     int view = shader.Find("view"), pictureUv = shader.Find("pictureUv");
@@ -210,7 +209,8 @@ void Renderer::Upload(const Texture& texture, size_t mostChanges) {
       glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture._width, texture._height, GL_RGBA, GL_UNSIGNED_BYTE,
                       empty.data());
     }
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmapped ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    const int fromCopies = _hasGraphicsCard ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR_MIPMAP_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmapped ? fromCopies : GL_LINEAR);
     texture._lacksCopies = texture._changes.empty();
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -282,7 +282,7 @@ Image Renderer::DrawImage(const DrawList& list, int width, int height) {
 void Renderer::DrawCalls(const DrawList& list, int width, int height, const Color& ground,
                          bool isForTexture) {
   DeleteAbandoned();
-  const Batches batches(list, isForTexture, _sharesCalls);
+  const Batches batches(list, isForTexture, _hasGraphicsCard);
   for (const DrawList::Call& call : list.Calls())
     if (call.texture) Upload(*call.texture);
 

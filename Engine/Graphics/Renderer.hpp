@@ -18,8 +18,9 @@ class Renderer {
  public:
   // Compiles all shaders, so that nothing is compiled during a battle.
   Renderer();
-  // Whether draw calls may have several textures, which is slow without a graphics card.
-  explicit Renderer(bool sharesCalls);
+  // Where the processor draws, reading textures takes longest: a call has only one there, and a pixel reads
+  // only one of its smaller copies.
+  explicit Renderer(bool hasGraphicsCard);
   ~Renderer();
   Renderer(const Renderer&) = delete;
 
@@ -52,7 +53,7 @@ class Renderer {
 
   std::map<std::string, Program, std::less<>> _programs;
   const Program* _program = nullptr;
-  const bool _sharesCalls;
+  const bool _hasGraphicsCard;
   unsigned _arrays = 0, _vertices = 0, _indices = 0, _looks = 0, _white = 0, _textureTarget = 0;
 };
 

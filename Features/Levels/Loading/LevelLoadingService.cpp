@@ -70,10 +70,11 @@ Task<> LevelLoadingService::LoadInto(LoadedPlacePtr place, const LocationConfig&
     // Pictures that never were are a fault of the place's row. It can do without those that got lost.
     if (std::ranges::count(AtlasGroup::Shipped(), location.Pictures, &AtlasGroup::name) == 0)
       throw std::runtime_error(location.Pictures + " is missing");
-    for (const std::string& group : {location.Pictures, std::string("stops")})
-      place->pictures.emplace_back(group);
+    std::vector<std::string> groups{location.Pictures, "stops"};
     if (std::ranges::count(AtlasGroup::Shipped(), location.Boss, &AtlasGroup::name) > 0)
-      place->pictures.emplace_back(location.Boss);
+      groups.push_back(location.Boss);
+    Pictures::ReadAhead(groups);  // at once, also where each is waited for
+    for (const std::string& group : groups) place->pictures.emplace_back(group);
     for (MusicSoundType music : {location.AmbientMusic, location.ThemeMusic}) {
       SoundData* data = music != MusicSoundType::None ? _soundConfigProvider->Get(music) : nullptr;
       if (!data || !data->AssetLoadContainerAudio.IsValid()) continue;

@@ -1,5 +1,6 @@
 #include "Scripts/Infrastructure/StateMachine/BootstrapState.hpp"
 
+#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Features/GrabMachine/IGrabMachineService.hpp"
 #include "Scripts/Infrastructure/Entry/LanguageFonts.hpp"
@@ -32,6 +33,7 @@ Task<> BootstrapState::Enter() {
   _configs->Initialize();
   _cameraService->Initialize();
   InitializeLumo();
+  if (_commonProgress->Model().HasAutoStartedFirstLevel) Pictures::ReadAhead({"lobby", "arsenal"});
   for (IInitializable* service : _container.All<IInitializable>()) service->Initialize();
 
   co_await Announce("Loading interface...");

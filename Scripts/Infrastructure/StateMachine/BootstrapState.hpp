@@ -14,6 +14,7 @@
 #include "Scripts/Modules/ConfigSystem/IConfigurationService.hpp"
 #include "Scripts/Modules/ConfigSystem/RemoteConfigService.hpp"
 #include "Scripts/Modules/Debug/InGameDebugService.hpp"
+#include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/Progress/ILocalSaveService.hpp"
 #include "Scripts/Modules/ViewSystem/IUIFactory.hpp"
 
@@ -42,6 +43,7 @@ class BootstrapState final : public State {
   Inject<IStopWatchService> _stopWatchService;
   Inject<ILocalSaveService> _localSaveService;
   Inject<IMigrationService> _migrationService;
+  Inject<ICommonProgress> _commonProgress;
   Inject<IUIFactory> _uiFactory;
   Inject<IEffectsService> _effectsService;
   Inject<IUpdateRunnerService> _updateRunnerService;

@@ -1,6 +1,5 @@
 #include "Scripts/Infrastructure/StateMachine/GamePreLevelState.hpp"
 
-#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/World/World.hpp"
 #include "Features/Energy/EnergyShortageNotice.hpp"
 #include "Features/LevelHud/KestrowGamePanel.hpp"
@@ -24,7 +23,6 @@ Task<> GamePreLevelState::Enter() {
   SetProgressText("Building the level...");
   _cameraFollowService->SetCustomOffset(0);
   _cameraFollowService->SetCustomYOffset(CameraFollowService::LobbyYOffset);
-  if (_commonProgress->Model().HasAutoStartedFirstLevel) Pictures::ReadAhead({"lobby", "arsenal"});
   co_await _levelFactory->CreateLevel(_generalProgressService->LevelShowNumber());
   PlayAmbient();
 

@@ -116,9 +116,9 @@ TEST_F(RendererTest, CallsShareSeveralTextures) {
   }
   EXPECT_EQ(Batches(list).calls.size(), 2u);
   EXPECT_EQ(Batches(list, false, false).calls.size(), size_t(Count));
-  for (bool sharesCalls : {false, true}) {
+  for (bool hasGraphicsCard : {false, true}) {
     renderer.reset();
-    renderer.emplace(sharesCalls);
+    renderer.emplace(hasGraphicsCard);
     const Image image = renderer->DrawImage(list, Count, 1);
     for (int i = 0; i < Count; ++i) EXPECT_EQ(image.At(i, 0), Black + uint32_t(i));
   }
@@ -144,10 +144,14 @@ TEST_F(RendererTest, ShrunkPicturesAreNeitherGreyNorRough) {
   texture.Write(0, 0, 400, 400, pixels.data());
   DrawList list;
   Paint(list, &texture, nullptr, All);
-  Image image = renderer->DrawImage(list, 160, 160);
-  for (int x = 20; x < 140; x += 4) {
-    EXPECT_LT(image.At(x, 80) & 255, 50u) << x;       // lines of 2 pixels: dark,
-    EXPECT_GT(image.At(x + 2, 80) & 255, 205u) << x;  // and light
+  for (bool hasGraphicsCard : {true, false}) {
+    renderer.reset();
+    renderer.emplace(hasGraphicsCard);
+    Image image = renderer->DrawImage(list, 160, 160);
+    for (int x = 20; x < 140; x += 4) {
+      EXPECT_LT(image.At(x, 80) & 255, 50u) << x;       // lines of 2 pixels: dark,
+      EXPECT_GT(image.At(x + 2, 80) & 255, 205u) << x;  // and light
+    }
   }
 }
 
