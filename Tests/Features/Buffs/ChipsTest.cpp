@@ -60,7 +60,7 @@ TEST(ChipsTest, EachDoesWhatItsCardSays) {
     BlockWeaponType gun;
     BlockWeaponBuffType chip;
     float Is::* measure;
-    float factor;  // against the bare gun; 0: which shows none of it
+    float factor;                    // against the bare gun; 0: which shows none of it
     std::vector<float> values = {};  // if the measure depends on them
   } cases[] = {
       {MachineGun, machinegunBerserk, &Is::hits, 1.12f, {10}},
