@@ -29,5 +29,6 @@ Measured MeasureFull() {
       bare.push_back(TimeOf([&] { crowd.Step(player.World().Clock().StepSeconds()); }));
     }
   }
+  if (ours.empty()) throw std::runtime_error("the battle was never full");
   return {Median(ours), Median(bare), "ms"};
 }

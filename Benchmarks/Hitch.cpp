@@ -28,12 +28,20 @@ struct Frame {
   std::string moment;
 };
 
-// Milliseconds on the wall, less those for which other programs had the core.
-double UndisturbedTime() {
+// Milliseconds for which this thread has waited while other programs had the core.
+double TimeWaited() {
   double worked = 0, waited = 0;  // nanoseconds
   std::ifstream("/proc/thread-self/schedstat") >> worked >> waited;
-  const std::chrono::duration<double, std::milli> now = std::chrono::steady_clock::now().time_since_epoch();
-  return now.count() - waited * 1e-6;
+  return waited * 1e-6;
+}
+
+// Milliseconds on the wall, less those. When the core was lost between the two looks, they are taken anew.
+double UndisturbedTime() {
+  for (;;) {
+    const double waited = TimeWaited();
+    const std::chrono::duration<double, std::milli> now = std::chrono::steady_clock::now().time_since_epoch();
+    if (TimeWaited() == waited) return now.count() - waited;
+  }
 }
 
 // Times each frame with the list of what is drawn, but without the driver that draws it.
@@ -114,6 +122,7 @@ void PlayLevel(Player& player, Stopwatch& watch) {
 void Visit(const std::filesystem::path& file, int number) {
   Engine::Pictures::UnpackWhenDrawn();  // other threads do that
   Player player;
+  Engine::Pictures::LoadAfter(20);  // as in a window, where no frame waits for them
   Engine::Renderer();  // takes the place of the game's and goes: from now on nothing is drawn into textures
   Stopwatch watch(player);
   WaitForLobby(player);
