@@ -194,10 +194,7 @@ TEST(PassengersPageFaultsTest, ItOpensWithSpoiledTablesAndSavesAndTakesNothing) 
     InGame<GemCurrencyService>()->SetAmount(500);
     InGame<IToolbarService>()->GoTo(PageId::Passengers);
     auto& page = *InGame<PassengersPageController>();
-    if (auto ready = page.TryGetFirstUpgradeablePassenger()) {
-      ready->button.Click();
-      page.UpgradeButton()->Click();
-    }
+    EXPECT_FALSE(page.TryGetFirstUpgradeablePassenger());
     page.SummonX1Button()->Click();
     player.Wait(0.5f);
     EXPECT_FALSE(page.IsSummonResultShown());
