@@ -47,6 +47,14 @@ TEST_F(BattleTest, ItIsWonWhenNobodyCanCome) {
   player.WaitFor("the victory", [&] { return IsWon(); });
 }
 
+TEST_F(BattleTest, TheScreenSaysWhichWaveItIs) {
+  Enter(std::vector(2, EnemiesGroup{.EnemyType = EnemyBalanceType::MiniMobAxe,
+                                    .SpawnDelayType = SpawnDelayType::SpawnAfterAllDead,
+                                    .Count = 1}));
+  EXPECT_TRUE(player.Sees("Wave 1/2"));
+  player.WaitFor("the second wave", [&] { return player.Sees("Wave 2/2"); });
+}
+
 // The raider is gone before it heals.
 TEST_F(BattleTest, WhatARaiderCarriesHelpsTheTrain) {
   auto& battle = Enter({{.EnemyType = EnemyBalanceType::MediumMob,

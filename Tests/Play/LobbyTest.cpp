@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Audio/Audio.hpp"
 #include "Engine/Graphics/Camera.hpp"
 #include "Engine/Graphics/Pictures.hpp"
 #include "Engine/UI/Carousel.hpp"
 #include "Engine/UI/Seen.hpp"
 #include "Features/DailyRewards/IDailyRewardsService.hpp"
+#include "Features/Energy/EnergyConfig.hpp"
 #include "Features/InfoTooltip/IInfoTooltipService.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelController.hpp"
 #include "Features/Levels/Carousel/LevelScrollPanelView.hpp"
@@ -13,6 +15,7 @@
 #include "Scripts/Modules/Levels/ILevelContext.hpp"
 #include "Scripts/Modules/Progress/CommonModel.hpp"
 #include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
+#include "Tests/EditTable.hpp"
 #include "Tests/Play/Steps.hpp"
 
 namespace Game {
@@ -37,8 +40,13 @@ class LobbyTest : public testing::Test {
 };
 
 TEST_F(LobbyTest, OnlyTheOwnLevelCanBeStartedUntilAllAreOpen) {
+  auto locks = [this] {
+    return std::ranges::count(Panel().LevelScrollPanelView->Object().FindAllBelow<UIPicture>(),
+                              &Pictures::Find("icons/lock"), &UIPicture::Shown);
+  };
   Click(Panel().LevelScrollPanelView->rightButton);
   EXPECT_EQ(Levels().HighlightedLevelShowNumber(), 2);
+  EXPECT_GT(locks(), 0);
   EXPECT_TRUE(_player.NoLongerSees(Localization::MainUI::PLAY));
 
   _player.Tap(Localization::Levels::BACK_TO_CURRENT_ROUTE);
@@ -50,6 +58,7 @@ TEST_F(LobbyTest, OnlyTheOwnLevelCanBeStartedUntilAllAreOpen) {
   Click(Panel().LevelScrollPanelView->rightButton);
   EXPECT_TRUE(_player.Sees(Localization::MainUI::PLAY));
   EXPECT_TRUE(_player.NoLongerSees(Localization::Levels::BACK_TO_CURRENT_ROUTE));
+  EXPECT_EQ(locks(), 0);
 }
 
 TEST_F(LobbyTest, ALevelWhosePlaceIsMissingCostsNothingAndStartWorksAgain) {
@@ -86,7 +95,10 @@ TEST_F(LobbyTest, ADoubleClickThatClaimsTheDaysRewardStartsNoRun) {
   const std::vector<Tappable> buttons = FindTappable();
   auto claim = std::ranges::find(buttons, _player.Text(Localization::Common::CLAIM), &Tappable::text);
   ASSERT_NE(claim, buttons.end());
+  const auto& sound = _player.Services().Get<Audio>();
+  EXPECT_EQ(sound.Get("MusicLowpass"), 2000);
   for (float wait : {0.2f, 1.0f}) _player.TapAt(claim->place), _player.Wait(wait);
+  EXPECT_EQ(sound.Get("MusicLowpass"), 22000);
   EXPECT_EQ(energy.Amount(), before);
   _player.TapAt(claim->place);
   _player.WaitFor("the run", [&] { return energy.Amount() < before; });
@@ -106,11 +118,14 @@ TEST_F(LobbyTest, ThePictureGlidesFromTheStationToTheRoad) {
 
 TEST_F(LobbyTest, ThePriceOfStartIsRedWhileItCantBePaid) {
   auto& energy = _player.Services().Get<IEnergyService>();
+  EditTable<EnergyConfig>(_player.Services()).TimeToRegenerate = 90;
   auto color = [this] { return Panel().StartButton->energyCost->Style().color; };
   EXPECT_EQ(color(), Paint::Ink);
   const auto all = int(energy.Amount());
   energy.TrySpend(all);
   EXPECT_EQ(color(), NotEnoughColor);
+  _player.Wait(0.1f);
+  EXPECT_TRUE(_player.Sees("1m 30s"));  // until the next energy
   energy.Add(all, true);
   EXPECT_EQ(color(), Paint::Ink);
 }

@@ -228,6 +228,7 @@ TEST_F(PassengersPageTest, NewAbilityCardsAreShownAndThePopUpComesBackHoweverTha
   UnlockLevels();
   Collection().AddCards(barman, 23);  // up to level 6
   Tap(Page().TryGetFirstUpgradeablePassenger().value().button);
+  EXPECT_TRUE(player.Sees("1800"));  // coins for all five levels
   Tap(*Page().UpgradeButton());
   Collection().AddCards(barman, 80);  // up to level 10, with the next tap
   for (const char* bottles : {"Throws <color=#94DC62>3</color> bottles, each a little weaker",

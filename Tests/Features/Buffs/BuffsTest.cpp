@@ -118,6 +118,8 @@ TEST_F(BuffsTest, EachChangesWhatItPromisesAndNothingElse) {
     ExpectNumbers(expected);
   }
   EXPECT_EQ(HeroGun().Stats.GuaranteedCritEveryN, 4);
+  for (int shot = 1; shot <= 40; ++shot)
+    EXPECT_TRUE(HeroGun().MakeHit(0)->IsCritical || shot % 4 != 0) << shot;
 
   const Numbers all = Read();
   Get<IBlockWeaponService>().UpgradeWeapon(Gun);

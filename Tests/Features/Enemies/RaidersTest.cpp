@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 #include "Features/Aim/TapAimService.hpp"
-#include "Features/Enemies/AimHealthable.hpp"
 #include "Features/Infrastructure/Damage/DamageColliderComponent.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 
@@ -8,6 +7,7 @@
 #include "Engine/Data/Enum.hpp"
 #include "Engine/Physics/Physics.hpp"
 #include "Features/Enemies/AimHealthable.hpp"
+#include "Features/Enemies/AimOnEnemy.hpp"
 #include "Features/Enemies/Animation/EnemyAnimator.hpp"
 #include "Features/Enemies/Attack/EnemyAttacker.hpp"
 #include "Features/Enemies/Configs/EnemyConfig.hpp"
@@ -168,6 +168,18 @@ TEST_F(RaidersTest, ATapLetsTheGunsBreakAShield) {
   EXPECT_FALSE(shield && shield->IsAlive());
   EXPECT_FALSE(aim.Target());
   EXPECT_LT(elite.HealthComponent().Health(), full);  // now he can be hurt
+}
+
+TEST_F(RaidersTest, ATappedRaiderWearsAMarkUntilTheRoadIsTapped) {
+  MovableEnemy& raider = road.AddRaider(EnemyBalanceType::MiniMobAxe, 8);
+  const SceneObject& mark = raider.AimOnEnemy->View->Object();
+  auto& aim = road.Get<TapAimService>();
+  aim.UpdateTargets({raider});
+  aim.SetAim(raider.DamageColliderComponent().DamageableTransform().Position().XY());
+  EXPECT_TRUE(mark.IsActive());
+  aim.SetAim({});
+  road.world.Run(0.3f);
+  EXPECT_FALSE(mark.IsActive());
 }
 
 TEST_F(RaidersTest, TheHandThatAsksForATapGoesWithTheBattle) {

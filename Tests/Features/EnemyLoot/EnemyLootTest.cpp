@@ -23,12 +23,13 @@ struct EnemyLootTest : testing::Test, TrainOnRoad {
 
 TEST_F(EnemyLootTest, EachPiecePaysOnceHoweverItGoes) {
   int64_t before = Tokens();
-  Drop(0, CurrencyType::PassengerTokens, 1);
+  const SceneObject& taken = Drop(0, CurrencyType::PassengerTokens, 1);
   SceneObject& vanishing = Drop(12, CurrencyType::PassengerTokens, 10);
   Drop(12, CurrencyType::PassengerTokens, 100);
   EXPECT_EQ(Tokens() - before, 0);
   world.Run(2);
   EXPECT_EQ(Tokens() - before, 1);  // the train stands on it
+  EXPECT_EQ(taken.ChildCount(), 0u);
   vanishing.Destroy();
   world.Run(0.1f);
   EXPECT_EQ(Tokens() - before, 11);
