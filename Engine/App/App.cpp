@@ -186,7 +186,10 @@ void App::Show() {
     if (isNew) _window.Present();
     _framesDue = FramesDue(isNew ? _pacer : _restingPacer);
   } while (_framesDue == 0);
-  if (isNew) _shown.Keep(_picture, ground);
+  if (isNew)
+    _shown.Keep(_picture, ground);
+  else
+    _pacer.Skip();
 }
 
 int App::FramesDue(Pacer& pacer) {

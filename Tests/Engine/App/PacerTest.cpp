@@ -73,17 +73,29 @@ TEST(PacerHiccupTest, CatchesUpAShortOneAndForgetsALongOne) {
 
 // Although it says so, as where the player has switched that off. A sleep always lasts a little longer.
 TEST(PacerHiccupTest, KeepsThePaceWhereTheDriverDoesNotWait) {
-  Pacer pacer(60);
-  double time = 0;
-  int frames = 0, pictures = 0;
-  while (time < 600) {
-    double seconds = 0.001;
-    if (double rest = pacer.Rest(seconds); rest > 0) seconds += rest + 0.0001;
-    frames += pacer.FramesDue(seconds);
-    time += seconds, ++pictures;
+  for (double picture : {0.001, 0.011}) {  // seconds that it takes
+    Pacer pacer(60);
+    double time = 0;
+    int frames = 0, pictures = 0;
+    while (time < 600) {
+      double seconds = picture;
+      if (double rest = pacer.Rest(seconds); rest > 0) seconds += rest + 0.0001;
+      frames += pacer.FramesDue(seconds);
+      time += seconds, ++pictures;
+    }
+    EXPECT_NEAR(frames, 36000, 2);
+    EXPECT_NEAR(pictures, 36000, 20);
   }
-  EXPECT_NEAR(frames, 36000, 2);
-  EXPECT_NEAR(pictures, 36000, 20);
+}
+
+// Such as those of a countdown on a page that rests: none of them has to wait for the one before.
+TEST(PacerHiccupTest, SinglePicturesDontMakeADriverLookAsIfItDidNotWait) {
+  Pacer pacer(60);
+  for (int second = 0; second < 20; ++second) {
+    EXPECT_EQ(pacer.Rest(0.002), 0);
+    pacer.FramesDue(0.002);
+    pacer.Skip();
+  }
 }
 
 // As on a screen of its own, whatever a picture costs. A sleep always lasts a little longer.
