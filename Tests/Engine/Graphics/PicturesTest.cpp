@@ -15,17 +15,20 @@ bool IsShown(const Picture& picture) { return picture.texture->Width() > 1; }
 TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
   Pictures::LoadAfter({});
   World world;
+  auto comes = [&world](const Wait& loaded) {
+    for (int i = 0; i < 1000 && !loaded.IsOver(); ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+      world.Frame();
+    }
+    return loaded.IsOver();
+  };
   const Picture& sky = Pictures::Find("ruins-1-sky");
   EXPECT_GT(sky.box.Size().x, 2000);
   EXPECT_FALSE(IsShown(sky));
   {
     PictureGroup first("ruins");
-    Wait loaded = first.Loaded();
     EXPECT_FALSE(IsShown(sky));
-    for (int i = 0; i < 1000 && !loaded.IsOver(); ++i) {
-      std::this_thread::sleep_for(std::chrono::milliseconds(5));
-      world.Frame();
-    }
+    EXPECT_TRUE(comes(first.Loaded()));
     EXPECT_TRUE(IsShown(sky));
     PictureGroup second("ruins");
     EXPECT_TRUE(second.Loaded().IsOver());
@@ -33,10 +36,8 @@ TEST(PicturesTest, GroupsLoadInTheBackgroundAndStayAsLongAsSomebodyNeedsThem) {
     EXPECT_TRUE(IsShown(sky));
   }
   EXPECT_FALSE(IsShown(sky));
-  {
-    PictureGroup released("ruins");
-  }
-  world.Run(1);  // it may be ready only now
+  const Wait released = PictureGroup("ruins").Loaded();
+  EXPECT_TRUE(comes(released));
   EXPECT_FALSE(IsShown(sky));
 }
 
