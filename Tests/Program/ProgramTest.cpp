@@ -9,11 +9,13 @@ namespace {
 
 TEST(ProgramTest, RunsWithOneSeedAreAlike) {
   GameProcess game;
-  const char* options = "--headless --fast --seed 3 --tap 540,2040 --at 5 --screenshot a.png --at 60";
+  const char* options = "--headless --fast --seed 3 --tap 890,1590 --at 5 --screenshot a.png --at 60";
   GameProcess::Outcome first = game.Start(options);
   std::string picture = game.Read("a.png");
   EXPECT_EQ(first.code, 0) << first.text;
   ASSERT_NE(first.text.find("State "), std::string::npos);
+  // The tap hits a raider, and the train wins its first battle.
+  EXPECT_NE(first.text.find("LevelStageCompleted"), std::string::npos);
   // The size stands in the header.
   ASSERT_GT(picture.size(), 24u);
   EXPECT_EQ(picture.substr(16, 8), std::string("\0\0\x04\x38\0\0\x09\x60", 8));
@@ -22,7 +24,7 @@ TEST(ProgramTest, RunsWithOneSeedAreAlike) {
   GameProcess::Outcome second = game.Start(options);
   auto state = [](const GameProcess::Outcome& run) { return run.text.substr(run.text.find("State ")); };
   EXPECT_EQ(state(second), state(first));
-  EXPECT_EQ(game.Read("a.png"), picture);
+  EXPECT_TRUE(game.Read("a.png") == picture);
 }
 
 TEST(ProgramTest, SaysWhatIsWrong) {
