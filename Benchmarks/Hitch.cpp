@@ -35,7 +35,7 @@ double TimeWaited() {
   return waited * 1e-6;
 }
 
-// Milliseconds on the wall, less those. When the core was lost between the two looks, they are taken anew.
+// Milliseconds on the wall, without that wait. Both are read anew when the core is lost in between.
 double UndisturbedTime() {
   for (;;) {
     const double waited = TimeWaited();

@@ -31,8 +31,9 @@ int main(int count, char** words) {
     try {
       Measured measured = measure();
       double ratio = measured.ours / measured.reference;
+      const char* verdict = ratio > alarm ? "ALARM" : ratio > target ? "over" : "ok";
       std::printf("%-10s %8.3f %-3s %8.3f %-3s %7.2f %7.2f  %s\n", name, measured.ours, measured.unit,
-                  measured.reference, measured.unit, ratio, target, ratio > target ? "over" : "ok");
+                  measured.reference, measured.unit, ratio, target, verdict);
       return ratio > alarm;
     } catch (const std::exception& error) {
       std::printf("%-10s failed: %s\n", name, error.what());

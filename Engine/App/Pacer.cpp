@@ -8,8 +8,8 @@ namespace {
 
 constexpr double FrameRate = 60;
 constexpr double Jitter = 0.25;   // of a frame, so that a picture is neither left out nor shown twice for it
-constexpr double Early = 0.75;    // of a refresh: a driver that waits may take a few pictures sooner,
-constexpr int EarlyForGood = 10;  // but not so many in a row
+constexpr double Early = 0.75;    // of a refresh: nobody has waited for a picture that comes sooner
+constexpr int EarlyForGood = 10;  // a driver that waits may still take the first few pictures at once
 
 // Frames in one refresh. Screens of 59.94 or 119.88 Hz count as 60 and 120: nobody sees a game that is slower
 // by a thousandth, but everybody sees a frame that is left out.

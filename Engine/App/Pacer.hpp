@@ -11,7 +11,7 @@ class Pacer {
   explicit Pacer(double refreshRate = 0, bool driverWaits = true) { Restart(refreshRate, driverWaits); }
 
   // For another screen, or after a pause. The rate may be rounded, or 0 if unknown. A driver that doesn't
-  // wait gets a picture for each frame; if it says it does, its early pictures tell.
+  // wait gets a picture for each frame. One that only says it waits is known by its early pictures.
   void Restart(double refreshRate, bool driverWaits = true);
 
   // Seconds to sleep before the next picture. Only where the driver doesn't wait for the screen.

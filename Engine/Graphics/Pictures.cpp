@@ -56,7 +56,7 @@ std::vector<Pixels> ReadPage(const AtlasPage& page) {
   std::vector<char, PixelRoom<char>> packed(std::reduce(page.strips.begin(), page.strips.end(), size_t(0)));
   std::ifstream file(Folders::Built() / "Pictures" / page.file, std::ios::binary);
   if (!file.read(packed.data(), std::streamsize(packed.size())))
-    throw std::runtime_error(page.file + " is missing or was cut");
+    throw std::runtime_error(page.file + " can't be read whole");
   return UnpackPage(page, {packed.data(), packed.size()});
 }
 
@@ -201,7 +201,7 @@ void LoadedPictures::Take() {
       if (!unpacksWhenDrawn) page.texture->Prepare();
     } catch (...) {
       ShippedFiles::NoteLoss("Built/Pictures/" + page.file->file);
-      Console::Exception("Loading pictures", std::current_exception());
+      Console::Exception("Loading " + page.file->file, std::current_exception());
     }
   }
 }

@@ -17,7 +17,7 @@ struct PixelRoom {
 
   T* allocate(std::size_t count) {
     std::size_t size = count * sizeof(T);
-    if (size >= Piece) size = (size + Piece - 1) / Piece * Piece;  // or the last one would come in small ones
+    if (size >= Piece) size = (size + Piece - 1) / Piece * Piece;  // so that the last piece is large, too
     void* room = ::operator new(size, Alignment(count));
     if (size >= Piece) madvise(room, size, MADV_HUGEPAGE);
     return static_cast<T*>(room);

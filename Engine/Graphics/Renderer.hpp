@@ -18,8 +18,8 @@ class Renderer {
  public:
   // Compiles all shaders, so that nothing is compiled during a battle.
   Renderer();
-  // Where the processor draws, reading textures takes longest: a call has only one there, and a pixel reads
-  // only one of its smaller copies.
+  // Where the processor draws, a call has one texture, since each pixel would read all of a shared call, and
+  // a pixel reads one smaller copy in place of two.
   explicit Renderer(bool hasGraphicsCard);
   ~Renderer();
   Renderer(const Renderer&) = delete;

@@ -73,7 +73,7 @@ Task<> LevelLoadingService::LoadInto(LoadedPlacePtr place, const LocationConfig&
     std::vector<std::string> groups{location.Pictures, "stops"};
     if (std::ranges::count(AtlasGroup::Shipped(), location.Boss, &AtlasGroup::name) > 0)
       groups.push_back(location.Boss);
-    Pictures::ReadAhead(groups);  // at once, also where each is waited for
+    Pictures::ReadAhead(groups);  // all at once: without a window each is waited for in turn
     for (const std::string& group : groups) place->pictures.emplace_back(group);
     for (MusicSoundType music : {location.AmbientMusic, location.ThemeMusic}) {
       SoundData* data = music != MusicSoundType::None ? _soundConfigProvider->Get(music) : nullptr;

@@ -33,6 +33,7 @@ Task<> BootstrapState::Enter() {
   _configs->Initialize();
   _cameraService->Initialize();
   InitializeLumo();
+  // A newcomer sees no lobby before his first battle.
   if (_commonProgress->Model().HasAutoStartedFirstLevel) Pictures::ReadAhead({"lobby", "arsenal"});
   for (IInitializable* service : _container.All<IInitializable>()) service->Initialize();
 

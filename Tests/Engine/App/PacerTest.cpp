@@ -71,7 +71,7 @@ TEST(PacerHiccupTest, CatchesUpAShortOneAndForgetsALongOne) {
   EXPECT_EQ(pacer.FramesDue(1.5 / 60) + pacer.FramesDue(0.5 / 60), 2);
 }
 
-// Although it says so, as where the player has switched that off. A sleep always lasts a little longer.
+// The driver says that it waits, but the player has switched that off. A sleep always lasts a little longer.
 TEST(PacerHiccupTest, KeepsThePaceWhereTheDriverDoesNotWait) {
   for (double picture : {0.001, 0.011}) {  // seconds that it takes
     Pacer pacer(60);

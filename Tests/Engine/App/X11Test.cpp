@@ -179,7 +179,10 @@ TEST_F(X11Test, AClickCountsAfterADragThatEndedInAnotherWindow) {
 // The driver may choose a window that converts its colours, and the game's are converted already.
 TEST(X11ColoursTest, AWindowShowsThemAsTheyAre) {
   BareScreen screen;
-  SDL_InitSubSystem(SDL_INIT_VIDEO);
+  struct Video {  // the window would begin with other wishes if it were the first to start it
+    Video() { SDL_InitSubSystem(SDL_INIT_VIDEO); }
+    ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+  } video;
   SDL_GL_SetAttribute(SDL_GL_FRAMEBUFFER_SRGB_CAPABLE, 1);
   Window window{{.title = "test"}};
   Renderer renderer;
@@ -188,7 +191,6 @@ TEST(X11ColoursTest, AWindowShowsThemAsTheyAre) {
   uint32_t shown = 0;
   glReadPixels(8, 8, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &shown);
   EXPECT_EQ(shown, 0xFF806040);
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 }  // namespace
