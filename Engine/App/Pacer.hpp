@@ -16,7 +16,7 @@ class Pacer {
 
   // Seconds to sleep before the next picture. Only where the driver doesn't wait for the screen.
   double Rest(double secondsSincePicture);
-  // A picture needn't be shown: the time until the next one tells nothing about the driver.
+  // For a picture that needn't be shown. The time until the next one tells nothing about the driver.
   void Skip() { _early = 0; }
   // How many frames are due now. With 0 the last picture is shown again.
   int FramesDue(double secondsSincePicture);

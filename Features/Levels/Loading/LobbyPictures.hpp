@@ -7,6 +7,9 @@ namespace Game::inline Levels {
 // run begins.
 class LobbyPictures final {
  public:
+  // While the program starts, so that they are there sooner.
+  static void ReadAhead() { Pictures::ReadAhead({"lobby", "arsenal"}); }
+
   Wait Load() {
     if (!_isLoaded) _lobby = PictureGroup("lobby"), _arsenal = PictureGroup("arsenal");
     _isLoaded = true;

@@ -1,8 +1,8 @@
 #include "Scripts/Infrastructure/StateMachine/BootstrapState.hpp"
 
-#include "Engine/Graphics/Pictures.hpp"
 #include "Engine/World/Waits.hpp"
 #include "Features/GrabMachine/IGrabMachineService.hpp"
+#include "Features/Levels/Loading/LobbyPictures.hpp"
 #include "Scripts/Infrastructure/Entry/LanguageFonts.hpp"
 #include "Scripts/Infrastructure/Entry/LoadingScreenComponent.hpp"
 #include "Scripts/Infrastructure/IInitializable.hpp"
@@ -34,7 +34,7 @@ Task<> BootstrapState::Enter() {
   _cameraService->Initialize();
   InitializeLumo();
   // A newcomer sees no lobby before his first battle.
-  if (_commonProgress->Model().HasAutoStartedFirstLevel) Pictures::ReadAhead({"lobby", "arsenal"});
+  if (_commonProgress->Model().HasAutoStartedFirstLevel) LobbyPictures::ReadAhead();
   for (IInitializable* service : _container.All<IInitializable>()) service->Initialize();
 
   co_await Announce("Loading interface...");

@@ -179,7 +179,7 @@ TEST_F(X11Test, AClickCountsAfterADragThatEndedInAnotherWindow) {
 // The driver may choose a window that converts its colours, and the game's are converted already.
 TEST(X11ColoursTest, AWindowShowsThemAsTheyAre) {
   BareScreen screen;
-  struct Video {  // the window would begin with other wishes if it were the first to start it
+  struct Video {  // started before the window does it, which would forget the attribute below
     Video() { SDL_InitSubSystem(SDL_INIT_VIDEO); }
     ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
   } video;
