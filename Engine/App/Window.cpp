@@ -20,6 +20,8 @@ constexpr float RoomBesidePanels = 0.9f;  // the same on Wayland, which doesn't 
 constexpr int PicturesToSettle = 10;
 // Milliseconds between the focus and the press that brought it; the desktop tells of both at once.
 constexpr uint32_t FocusingPress = 50;
+// Milliseconds for which another program may take the keyboard, for a hotkey or while it moves the window.
+constexpr uint32_t BriefTaking = 2000;
 constexpr int LeastWidth = 180, LeastHeight = 400;
 
 void StartVideo(const std::string& title, bool headless) {
@@ -54,19 +56,28 @@ void AskForContext(bool desktopGL) {
   SDL_GL_SetAttribute(SDL_GL_DOUBLEBUFFER, 1);
 }
 
-// The remembered place, if it can still be reached with the mouse, else the first one.
+// The remembered place, moved into sight where it isn't. One that is too large for its screen, or on none,
+// gives way to the first one.
 WindowPlace Fitting(WindowPlace place) {
-  SDL_Rect wanted{place.x, place.y, place.width, place.height}, screen, seen;
-  for (int i = 0; i < SDL_GetNumVideoDisplays() && place.width > 0; ++i) {
-    if (SDL_GetDisplayUsableBounds(i, &screen) != 0 || !SDL_IntersectRect(&wanted, &screen, &seen)) continue;
-    if (seen.w < LeastWidth / 2 || seen.h < LeastHeight / 2 || place.y < screen.y) continue;
-    place.width = std::clamp(place.width, LeastWidth, std::max(screen.w, LeastWidth));
-    place.height = std::clamp(place.height, LeastHeight, std::max(screen.h, LeastHeight));
+  const SDL_Rect wanted{place.x, place.y, place.width, place.height};
+  SDL_Rect screen{0, 0, 1280, 1000}, next, seen, sight{};
+  SDL_GetDisplayUsableBounds(0, &screen);
+  int64_t most = 0;
+  for (int i = 0; i < SDL_GetNumVideoDisplays(); ++i) {
+    if (SDL_GetDisplayUsableBounds(i, &next) != 0 || !SDL_IntersectRect(&wanted, &next, &seen)) continue;
+    SDL_UnionRect(&sight, &next, &sight);  // a window may stand across two screens
+    if (int64_t area = int64_t(seen.w) * seen.h; area > most) most = area, screen = next;
+  }
+  if (SDL_IntersectRect(&wanted, &sight, &seen) && SDL_RectEquals(&wanted, &seen)) return place;
+
+  const int room = int(float(screen.h) * (IsOn("wayland") ? RoomBesidePanels : RoomForWindow));
+  if (most > 0 && place.width <= screen.w && place.height <= room) {
+    place.x = std::clamp(place.x, screen.x, screen.x + screen.w - place.width);
+    place.y = std::clamp(place.y, screen.y, screen.y + room - place.height);
     return place;
   }
-  if (SDL_GetDisplayUsableBounds(0, &screen) != 0) screen = {0, 0, 1280, 1000};
-  place.height = int(float(screen.h) * (IsOn("wayland") ? RoomBesidePanels : RoomForWindow));
-  place.width = std::min(int(float(place.height) * Shape), screen.w);
+  place.height = room;
+  place.width = std::min(int(float(room) * Shape), screen.w);
   place.x = screen.x + (screen.w - place.width) / 2;
   place.y = screen.y;
   return place;
@@ -103,6 +114,7 @@ long FingerOf(const SDL_TouchFingerEvent& touch) { return long((touch.fingerId &
 Window::Window(const WindowDefinition& definition)
     : _headless(definition.headless), _focus(definition.headless), _focusTime(0 - FocusingPress) {
   StartVideo(definition.title, _headless);
+  SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);  // X11 tells with them who has the keyboard
   if (Open(definition, false) || Open(definition, true)) return;
   std::string reason = SDL_GetError();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -141,6 +153,10 @@ bool Window::Open(const WindowDefinition& definition, bool desktopGL) {
   return true;
 }
 
+bool Window::HasFocus() const {
+  return _focus && !(_keyboardTaken && SDL_GetTicks() - _takenTime > BriefTaking);
+}
+
 Vec2 Window::Size() const {
   int width = 0, height = 0;
   SDL_GL_GetDrawableSize(_window, &width, &height);
@@ -169,7 +185,14 @@ void Window::Read(const SDL_Event& event, Input& input) {
     case SDL_QUIT:
       _closed = true;
       break;
+    case SDL_SYSWMEVENT:
+      if (std::optional taken = X11::IsKeyboardTaken(*event.syswm.msg)) {
+        _keyboardTaken = *taken;
+        _takenTime = event.common.timestamp;
+      }
+      break;
     case SDL_WINDOWEVENT:
+      _takenTime = event.common.timestamp;
       if (event.window.event != SDL_WINDOWEVENT_ENTER && event.window.event != SDL_WINDOWEVENT_LEAVE)
         _picturesNeeded = PicturesToSettle;
       switch (event.window.event) {

@@ -55,7 +55,8 @@ class Window {
 
   // Tells the input what happened since the last call.
   void ReadEvents(Input& input);
-  bool HasFocus() const { return _focus; }
+  // Not while another program has the keyboard for longer than a moment, as a locked screen does.
+  bool HasFocus() const;
   bool IsMinimised() const { return _minimised; }
   bool WasClosed() const { return _closed; }
 
@@ -93,6 +94,8 @@ class Window {
   bool _waitsForScreen = true;
   uint32_t _focusTime;        // when it last came, by the events' clock
   bool _lostRelease = false;  // in another window: the next one is a click
+  bool _keyboardTaken = false;
+  uint32_t _takenTime = 0;  // or that of the window's last event since
 };
 
 }  // namespace Engine

@@ -71,4 +71,12 @@ void PlaceUnmanaged(SDL_Window* window, const SDL_Rect& place) {
   resize();
 }
 
+std::optional<bool> IsKeyboardTaken(const SDL_SysWMmsg& message) {
+  const XFocusChangeEvent& focus = message.msg.x11.event.xfocus;
+  if (focus.type != FocusIn && focus.type != FocusOut) return std::nullopt;
+  if (focus.detail == NotifyInferior || focus.detail == NotifyPointer) return std::nullopt;
+  // The focus may also come while the keyboard is taken.
+  return focus.mode == (focus.type == FocusOut ? NotifyGrab : NotifyWhileGrabbed);
+}
+
 }  // namespace Engine::X11

@@ -1,7 +1,9 @@
 #pragma once
+#include <optional>
 
 struct SDL_Point;
 struct SDL_Rect;
+struct SDL_SysWMmsg;
 struct SDL_Window;
 
 // What SDL leaves undone on X11. For a window of another system these do nothing.
@@ -15,5 +17,8 @@ SDL_Point UntoldFrame(SDL_Window* window);
 // Moves the window to a place of the screen, if there is no window manager to do it, or none that knows a
 // full screen.
 void PlaceUnmanaged(SDL_Window* window, const SDL_Rect& place);
+// Whether another program has taken the keyboard from the window that has the focus, if the message tells. A
+// locked screen does, but so do hotkeys and menus, which is why SDL says nothing.
+std::optional<bool> IsKeyboardTaken(const SDL_SysWMmsg& message);
 
 }  // namespace Engine::X11

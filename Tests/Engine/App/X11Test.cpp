@@ -176,6 +176,44 @@ TEST_F(X11Test, AClickCountsAfterADragThatEndedInAnotherWindow) {
   EXPECT_FALSE(input.WasTakenAway());
 }
 
+// A locked screen takes the keyboard for long; who moves the window does, too, and hotkeys do for a moment.
+TEST_F(X11Test, ALockedScreenTakesTheFocus) {
+  Focus(id);
+  XID root = DefaultRootWindow(display);
+  ASSERT_EQ(XGrabKeyboard(display, root, False, GrabModeAsync, GrabModeAsync, CurrentTime), GrabSuccess);
+  for (int x = 1; x < 30; ++x) {
+    XMoveWindow(display, id, x, 0);
+    ASSERT_TRUE(Until([&] { return window.Place().x == x; }));
+    ASSERT_TRUE(window.HasFocus());
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+  }
+  EXPECT_TRUE(Until([&] { return !window.HasFocus(); }));
+  XUngrabKeyboard(display, CurrentTime);
+  EXPECT_TRUE(Until([&] { return window.HasFocus(); }));
+}
+
+TEST(X11PlaceTest, AWindowOpensInSight) {
+  BareScreen screen;  // 1280 x 900
+  const std::array first{448, 0, 384, 855};
+  const struct {
+    const char* what;
+    std::array<int, 4> kept, opened;
+  } cases[] = {
+      {"in sight", {100, 50, 400, 800}, {100, 50, 400, 800}},
+      {"tiled", {640, 0, 640, 900}, {640, 0, 640, 900}},
+      {"beyond the lower right corner", {1100, 300, 400, 800}, {880, 55, 400, 800}},
+      {"with its title above the screen", {100, -40, 400, 800}, {100, 0, 400, 800}},
+      {"of a larger screen", {500, 0, 461, 1026}, first},
+      {"of a screen that is gone", {4000, 0, 400, 800}, first},
+      {"never opened before", {}, first},
+  };
+  for (auto& [what, kept, opened] : cases) {
+    Window window({.title = "test", .place = {kept[0], kept[1], kept[2], kept[3]}});
+    const WindowPlace place = window.Place();
+    EXPECT_EQ((std::array{place.x, place.y, place.width, place.height}), opened) << what;
+  }
+}
+
 // The driver may choose a window that converts its colours, and the game's are converted already.
 TEST(X11ColoursTest, AWindowShowsThemAsTheyAre) {
   BareScreen screen;
