@@ -1,3 +1,6 @@
+# The system's own libraries, whatever environment comes first in PATH: conda's has some of them in other versions.
+set(CMAKE_FIND_USE_SYSTEM_ENVIRONMENT_PATH OFF)
+set(CMAKE_FIND_USE_CMAKE_ENVIRONMENT_PATH OFF)
 find_package(PkgConfig REQUIRED)
 find_package(SDL2 REQUIRED)
 find_package(box2d REQUIRED)

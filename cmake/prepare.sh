@@ -76,12 +76,18 @@ You may not install packages on this computer. Ask its administrator to run this
     [[ -z $("${ask[@]}" -qq --print-uris "${satisfy[@]}" 2>/dev/null) ]] || fail "$no_network"
     fail "The packages could not be installed. Armoured Train is made for Debian 12 and 13."
   fi
-  # What was configured before doesn't know the new packages.
-  rm -f build/*/build.ninja
+  touch build/packages-installed
 }
 
-# In megabytes.
-free_memory() { awk '/^MemAvailable/ { print int($2 / 1000) }' /proc/meminfo; }
+# In megabytes. A container may use less than its machine has.
+free_memory() {
+  local free limit
+  free=$(awk '/^MemAvailable/ { print int($2 / 1000) }' /proc/meminfo)
+  for limit in $(cat /sys/fs/cgroup/memory{.max,/memory.limit_in_bytes} 2>/dev/null); do
+    [[ $limit != max ]] && ((limit / 1000000 < free)) && free=$((limit / 1000000))
+  done
+  echo "$free"
+}
 
 # at_once MEGABYTES: how many programs of that size may run, of which each core takes one. `test` sets $memory to what
 # its own tests leave.
@@ -92,13 +98,17 @@ at_once() {
   echo $((count > 0 ? count : 1))
 }
 
-# build PRESET TARGET...
+# build PRESET TARGET...: one at a time in each folder.
 build() {
-  local preset=$1 folder=build/$1 size
+  local preset=$1 folder=build/$1 size lock
   shift
   make_folder "$folder"
-  is_built_here "$preset" || { rm -rf "$folder" && mkdir "$folder"; } || exit 1
-  if [[ ! -f $folder/build.ninja ]]; then
+  exec {lock}<"$folder"
+  flock --nonblock "$lock" || { echo "Waiting for another build" && flock "$lock"; }
+  # Emptied, not removed: another start may wait for it.
+  is_built_here "$preset" || find "$folder" -mindepth 1 -delete || exit 1
+  # What was configured before doesn't know the new packages.
+  if [[ ! -f $folder/build.ninja || build/packages-installed -nt $folder/build.ninja ]]; then
     echo "Building Armoured Train, which takes a few minutes the first time"
     cmake --preset "$preset" >"$folder/configure.log" 2>&1 || fail "$(<"$folder/configure.log")"
   fi
@@ -111,4 +121,5 @@ build() {
   # With large pages the compiler takes a fifth less time.
   GLIBC_TUNABLES=glibc.malloc.hugetlb=1 \
     ninja -C "$folder" -j "$(at_once "$size")" "$@" || fail "The build failed."
+  exec {lock}<&-
 }

@@ -109,6 +109,23 @@ TEST(ProgramTest, WhereItCantBeBuiltNothingIsInstalled) {
                                                  "\nArmoured Train can't be built there."));
 }
 
+TEST(ProgramTest, TwoStartsAtOnceBuildOneAfterTheOther) {
+  PretendedProject game;
+  std::filesystem::create_directories(game.project / "cmake");
+  std::filesystem::copy_file("cmake/prepare.sh", game.project / "cmake/prepare.sh");
+  game.Write("cmake/packages.txt", "");
+  game.Write("bin/cmake",
+             "#!/bin/sh\ncd build/release\ntouch build.ninja\n"
+             "echo CMAKE_HOME_DIRECTORY:INTERNAL=${PWD%/build/release} >CMakeCache.txt\n");
+  game.Write("bin/ninja",
+             "#!/bin/sh\nmkdir build/busy || exit 1\nsleep 0.5\n"
+             "echo 'echo game >&3' >build/release/armoured-train\n"
+             "chmod +x build/release/armoured-train\nrmdir build/busy\n");
+  const std::string output = game.Play("", "sh -c './play & ./play; wait'");
+  EXPECT_THAT(output, testing::StartsWith("game\ngame\n"));
+  EXPECT_THAT(output, testing::HasSubstr("Waiting for another build\n"));
+}
+
 TEST(ProgramTest, AnotherUserPlaysWhatWasBuiltInThisPlace) {
   namespace fs = std::filesystem;
   PretendedProject game;
