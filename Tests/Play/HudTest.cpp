@@ -6,6 +6,8 @@
 #include "Features/LevelHud/LevelInfoPanelView.hpp"
 #include "Features/LevelHud/LevelNotificationPanel.hpp"
 #include "Features/LevelHud/PassengersAbilityPanel.hpp"
+#include "Features/ProgressMap/LevelProgressItem.hpp"
+#include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Weapons/Block/IBlockWeaponService.hpp"
 #include "Features/Weapons/Core/Weapon.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
@@ -30,6 +32,16 @@ TEST_F(HudTest, HealthIsWrittenWheneverItChanges) {
   EXPECT_TRUE(player.Sees("37%"));
   health.SetHealth(health.FullHealth());
   EXPECT_TRUE(player.Sees("100%"));
+}
+
+TEST_F(HudTest, TheMapMarksTheStageOfTheTrain) {
+  InGame<ILevelStagesController>()->ForcePassToStage(1);
+  player.Wait(5);
+  std::vector<int> marked;
+  for (auto* stage : InGame<IGameUIHolder>()->GamePanel->Object().FindAllBelow<LevelProgressItem>())
+    for (auto* picture : stage->Object().FindAllBelow<UIPicture>())
+      if (picture->Object().Name == "stage-node-now") marked.push_back(stage->StageNumber());
+  EXPECT_THAT(marked, testing::ElementsAre(2));
 }
 
 TEST_F(HudTest, ANewNoticeTakesThePlaceOfTheOneBeforeAndGoesByItself) {

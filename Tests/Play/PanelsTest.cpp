@@ -43,11 +43,16 @@ TEST_F(PanelsTest, EachSwitchOfTheSettingsIsKeptAndChangesNoOther) {
   constexpr Ref<BaseButton> SettingsPopUp::* switches[] = {&SettingsPopUp::SoundButton,
                                                            &SettingsPopUp::MusicButton};
   for (int pressed = 0; pressed < 2; ++pressed) {
-    Engine::Run(Get<ISettingsPopUpProvider>().Show("Pause"), "the settings");
-    _player.Wait(0.5f);
+    for (int opened = 0; opened < 2; ++opened) {
+      if (opened) _player.Tap(Localization::Common::CONTINUE);
+      Engine::Run(Get<ISettingsPopUpProvider>().Show("Pause"), "the settings");
+      _player.Wait(0.5f);
+    }
     auto& window = *Get<IViewService>().GetView<SettingsPopUp>(ViewName::SettingsPopUp);
     EXPECT_FALSE(window.VibrationButton->IsVisibleAndInteractable());
     _player.TapAt((window.*switches[pressed])->ButtonRect().AreaInWindow().Center());
+    EXPECT_FALSE(window.SoundButton->IsActiveState());
+    EXPECT_EQ(window.MusicButton->IsActiveState(), pressed < 1);
     _player.Restart();
     WaitForLobby(_player);
     auto& settings = Get<GeneralSettingsService>();

@@ -9,6 +9,7 @@
 #include "Engine/Graphics/Picture.hpp"
 #include "Engine/Graphics/ScreenFit.hpp"
 #include "Engine/Graphics/Texture.hpp"
+#include "Engine/Storage/Files.hpp"
 #include "Engine/UI/Build.hpp"
 #include "Tests/Engine/TemporaryFolder.hpp"
 
@@ -85,6 +86,20 @@ TEST_F(AppTest, TellsTheGameWhenThePlayerTurnsAway) {
   PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
   app.Run();
   EXPECT_EQ(told, (std::vector<bool>{false, true}));
+}
+
+TEST_F(AppTest, NothingIsHeardWithoutTheFocus) {
+  for (bool hasFocus : {true, false}) {
+    const std::filesystem::path heard = folder / "heard.wav";
+    {
+      App app(definition, {.headless = true, .fast = true, .recording = heard, .width = 108, .height = 240});
+      std::vector<StereoFrame> second(Mixer::Rate, {0.5f, 0.5f});
+      app.Audio().Play(std::make_shared<AudioClip>(std::move(second), Mixer::Rate));
+      if (!hasFocus) PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+      app.Run([&] { return app.World().Clock().Frame() == 30; });
+    }
+    EXPECT_EQ(ReadFile(heard)->back() != 0, hasFocus);  // in its last moment
+  }
 }
 
 TEST_F(AppTest, NoFramesWhileMinimised) {
@@ -170,6 +185,14 @@ TEST_F(AppTest, WindowOpensWhereItWasClosed) {
   }
   EXPECT_EQ(Preferences().GetInt("Window.X"), 30);
   EXPECT_EQ(Preferences().GetInt("Window.Height"), 600);
+
+  // Full screen is kept as well.
+  for (bool isFirst : {true, false}) {
+    App app(definition, {});
+    if (isFirst) app.Input().KeyDown(Key::FullScreen);
+    app.Run([&] { return app.World().Clock().Frame() == 2; });
+    EXPECT_GT(ScreenFit::Current().Window().x, 270);
+  }
 }
 
 }  // namespace

@@ -97,7 +97,7 @@ TEST_F(EnemyDropsTest, ARewardShowsTheFirstOfItsCellsThatHasAPicture) {
   }
 }
 
-TEST_F(EnemyDropsTest, WhoIsFrozenBurstsAtTheTrain) {
+TEST_F(EnemyDropsTest, WhoIsFrozenBurstsAtTheTrainOrThaws) {
   MovableEnemy& atTheTrain = AddRaider(EnemyBalanceType::MiniMobAxe, 3);
   MovableEnemy& onTheRoad = AddRaider(EnemyBalanceType::MiniMobAxe, 20);
   Fight(2);
@@ -107,6 +107,15 @@ TEST_F(EnemyDropsTest, WhoIsFrozenBurstsAtTheTrain) {
   Fight(0.2f);
   EXPECT_FALSE(atTheTrain.IsAlive());
   EXPECT_TRUE(onTheRoad.IsAlive());
+
+  auto isInIce = [&] {
+    auto isIce = [](auto* sprite) { return sprite->Picture() && sprite->Picture()->name == "fx-ice"; };
+    return std::ranges::any_of(onTheRoad.Object().FindAllBelow<SpriteRenderer>(), isIce);
+  };
+  EXPECT_TRUE(isInIce());
+  Fight(2);
+  EXPECT_TRUE(onTheRoad.IsAlive());
+  EXPECT_FALSE(isInIce());
 }
 
 }  // namespace

@@ -264,6 +264,12 @@ TEST_F(AudioServiceTest, SwitchesMuteTheirGroups) {
   settings.SetMusicOn(true);
   EXPECT_EQ(sound.Get("Music"), -20);
   EXPECT_EQ(sound.Get("ThemeMusic"), -80);
+  for (bool on : {false, true}) {
+    settings.SetSoundOn(on);
+    audio.PlaySound(SoundType::CoinLose);
+    Pass(0.05f);
+    EXPECT_EQ(Peak() > Silence, on);
+  }
 }
 
 TEST_F(AudioServiceTest, MufflingWindowsCloseAndOpenTheFiltersOfTheMusic) {
