@@ -190,7 +190,8 @@ TEST_F(LateAdTest, ASummonEndsTheWaitForAFilmAndOneThatPlaysPays) {
   InGame<IGeneralProgressService>()->SetLevelShowNumber(4);
   UpgradeTrainToReactor(player.Services());
   player.Tap(Localization::Common::CONTINUE);  // the news of a booster
-  InGame<ReactorTokensCurrencyService>()->SetAmount(50);
+  InGame<ReactorTokensCurrencyService>()->SetAmount(
+      EditTable<ReactorBalanceConfig>(player.Services()).summonX1.price);
   auto& reactor = *InGame<ReactorPanelController>();
   InGame<IToolbarService>()->GoTo(PageId::TowerUpgrade);
   player.Wait(0.3f);

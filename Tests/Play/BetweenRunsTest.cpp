@@ -73,7 +73,7 @@ TEST_F(BetweenRunsTest, UpgradesSkinsAndDirtChangeTheNextRunByWhatTheirScreensSa
   const Strength bare = MeasureARun();
   ASSERT_GT(bare.defence, 0);
 
-  Wallet(CurrencyType::SoftCurrency).SetAmount(1000);
+  Wallet(CurrencyType::SoftCurrency).SetAmount(4 * Band().price);
   Open(PageId::TowerUpgrade);
   for (TowerStatType stat :
        {TowerStatType::Attack, TowerStatType::Attack, TowerStatType::Defense, TowerStatType::Health})

@@ -685,7 +685,7 @@ TEST_F(ShopPlayTest, InterstitialsPushTheOfferWhosePurchaseEndsThem) {
   }
   Engine::Run(Service<IShopOffersService>().TryAutoShow(), "the offers");
   WaitToSee(Localization::Shop::NO_ADS_BUNDLE);
-  player->Tap("$ 1.99");
+  TapObject(*player, "NoAds/spot/buy");
   player->Tap(Localization::TestStore::BUY);
   Collect();
   MoveClock(1000 * Day);
