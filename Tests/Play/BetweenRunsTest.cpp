@@ -69,7 +69,7 @@ struct BetweenRunsTest : InLobbyTest {
 TEST_F(BetweenRunsTest, UpgradesSkinsAndDirtChangeTheNextRunByWhatTheirScreensSay) {
   LetGunsGetDirty();
   for (HeroSkinItemConfig& skin : EditTable<HeroSkinsConfig>(player.Services()).Items)
-    skin.DamageBonusPercent = skin.HealthBonusPercent = 2;
+    skin.DamageBonusPercent = 2, skin.HealthBonusPercent = 3;
   const Strength bare = MeasureARun();
   ASSERT_GT(bare.defence, 0);
 
@@ -91,7 +91,7 @@ TEST_F(BetweenRunsTest, UpgradesSkinsAndDirtChangeTheNextRunByWhatTheirScreensSa
           .Object()
           .Child(1)
           .Get<BaseButton>());
-  EXPECT_TRUE(player.Sees("+2%"));
+  EXPECT_TRUE(player.Sees("+2%") && player.Sees("+3%"));
   Open(PageId::Battle);
 
   while (Guns().GetWeaponDirtiness(Revolver) > 30) Guns().ApplyBattlePollution();
@@ -103,7 +103,7 @@ TEST_F(BetweenRunsTest, UpgradesSkinsAndDirtChangeTheNextRunByWhatTheirScreensSa
   Escape(), Escape(), Escape();
 
   const Strength grown = MeasureARun();
-  EXPECT_NEAR(grown.health / bare.health, health / 100.0 * 1.02, 1e-4);
+  EXPECT_NEAR(grown.health / bare.health, health / 100.0 * 1.03, 1e-4);
   EXPECT_NEAR(grown.defence / bare.defence, defence / 100.0, 1e-4);
   EXPECT_NEAR(grown.gun / bare.gun, attack / 100.0 * 1.02, 1e-4);
   EXPECT_NEAR(grown.hero / bare.hero, 0.8, 1e-4);

@@ -82,6 +82,8 @@ TEST_F(BoostersTest, ATapFiresOnceAndTheCooldownRunsOnlyInBattle) {
   for (float wait : {0.1f, 0.6f, 0.0f}) TapButton(button), player.Wait(wait);
   EXPECT_EQ(fired, 1);
   EXPECT_EQ(button.TimerText(), "<mspace=0.5em>4</mspace>s");
+  const UIPicture& dial = *button.Object().FindChild("face")->FindAllBelow<UIPicture>().back();
+  EXPECT_NEAR(dial.Amount(), 3.5f / 4, 0.05f) << "it empties";
 
   auto expectStill = [&](const char* where) {
     player.Wait(0.3f);

@@ -18,6 +18,7 @@
 #include "Features/Levels/IEndAttemptService.hpp"
 #include "Features/Passengers/Collection/IPassengerCollectionService.hpp"
 #include "Features/PlayerTower/ITowerPersistentDataService.hpp"
+#include "Scripts/Extensions/StringExtensions.hpp"
 #include "Scripts/GeneralServices/Audio/SfxPlayer.hpp"
 #include "Scripts/GeneralServices/TimeScale/TimeScaleService.hpp"
 #include "Scripts/Modules/Levels/IGameUIHolder.hpp"
@@ -334,12 +335,17 @@ TEST_F(CardChoiceTest, NoErrorHoldsAShowing) {
 
 TEST_F(CardChoiceTest, AScriptedCardOfAMountedGunShowsItsNextGrade) {
   auto& panel = *InGame<ICardChoicePanelController>();
-  for (const char* mark : {"NEW!", "Grade 2"}) {
+  auto power = [](int grade) {
+    return std::to_string(
+        InGame<IBlockWeaponService>()->GetAttackPowerByWeapon(BlockWeaponType::MachineGun, grade));
+  };
+  for (auto& [mark, damage] :
+       {std::pair("NEW!", power(0)), {"Grade 2", power(0) + " -> " + WithColor(power(1), Paint::Green)}}) {
     panel.SetScriptedOffers({{.spin = 1, .cards = {"MachineGun_WeaponCard"}, .values = {"0"}}}, "test");
     panel.ShowPanel(CardChoicePoint::tickets);
     _player.Wait(1);
     ASSERT_EQ(Cards().size(), 1u);
-    EXPECT_THAT(Cards().front(), testing::HasSubstr(mark));
+    EXPECT_THAT(Cards().front(), testing::AllOf(testing::HasSubstr(mark), testing::HasSubstr(damage)));
     _player.Tap(Cards().front());
   }
 }

@@ -107,6 +107,20 @@ TEST_F(HudTest, MultipliersAddUpAndEndTogether) {
   EXPECT_EQ(gun.Stats.AttackPower.Value(), power);
 }
 
+TEST_F(HudTest, WhoHasSwitchedFlashesOffSeesNone) {
+  auto changedPixels = [&](float strength) {
+    player.Wait(1);
+    player.Services().Get<Preferences>().SetNumber("FlashStrength", strength);
+    const Image before = player.TakePicture();
+    TrainBody().TakeDamage(std::make_shared<DamageData>(1.0f));
+    const Image after = player.TakePicture();
+    int changed = 0;
+    for (size_t i = 0; i < before.pixels.size(); ++i) changed += before.pixels[i] != after.pixels[i];
+    return changed;
+  };
+  EXPECT_GT(changedPixels(1), 5 * changedPixels(0));  // the train's health changes too
+}
+
 TEST_F(HudTest, ThePaleRestFollowsWhileHitsKeepComing) {
   HealthComponent& health = TrainBody().HealthComponent();
   for (int percent = 100; percent >= 40; --percent) {

@@ -165,6 +165,9 @@ TEST_F(ShopPlayTest, EveryProductGivesExactlyWhatItsCardShows) {
     std::string card = TapBuyOn(offer ? EnumName(*offer) : product.InternalId);
     for (const ShopRewardEntry& goods : product.Rewards)
       EXPECT_THAT(card, testing::ContainsRegex(FillText("[ +]{0} ", goods.Amount)));
+    for (auto [label, text] : {std::pair(ShopLabelType::MostPopular, Localization::Shop::MOST_POPULAR),
+                               {ShopLabelType::BestDeal, Localization::Shop::BEST_DEAL}})
+      EXPECT_EQ(card.find(player->Text(text)) != std::string::npos, product.Label == label) << card;
     if (product.PriceType == ShopPriceType::Money) {
       EXPECT_THAT(card, testing::HasSubstr(FillText("$ {0:0.00}", product.Price)));
       if (product.OldPrice > 0)
@@ -265,12 +268,16 @@ TEST_F(ShopPlayTest, ACustomerMeetsDailyRewardOfferAndLessonBeforeSTART) {
   Begin(6, Player::Kind::Customer, [](Container& services) {
     EditTable<DailyRewardsConfig>(services).Days.at(0) = {1, {{{"SoftCurrency", "300"}, {"Gem", "10"}}}};
   });
+  auto hasDot = [] { return Lobby().Object().FindChild("battle page/daily rewards/dot")->IsActive(); };
+  WaitToSee(Localization::Common::CLAIM);
+  EXPECT_TRUE(hasDot());
   player->Tap(Localization::Common::CLAIM);
   EXPECT_FALSE(FindTappableNamed("counter "));
   player->Press(Key::Back);
   player->WaitFor("the reward", [] { return FindTappableNamed("GeneralRewardWindow/button").has_value(); });
   player->Tap(Localization::Common::CLAIM);
   EXPECT_EQ(Balance(CurrencyType::SoftCurrency), 300);
+  EXPECT_FALSE(hasDot());
   const int64_t gems = Balance(CurrencyType::Gem);
 
   // Whoever taps on while the coins fly stays where the offer opens.
@@ -669,6 +676,14 @@ TEST_F(ShopPlayTest, TheTicketsOfferInARunPausesAndLeavesTheSpeedAsItWas) {
       std::ranges::count_if(FindVisibleTexts(),
                             [](auto& text) { return text.path.find("/counter ") != std::string::npos; }),
       1);
+
+  // Time stands still, but not what the counter shows.
+  Give(CurrencyType::Gem, 10);
+  TapObject(*player, "tickets_5");
+  Collect();
+  player->Wait(1);
+  EXPECT_EQ(player->World().Clock().TimeScale(), 0);
+  EXPECT_TRUE(player->Sees("55"));
 }
 
 TEST_F(ShopPlayTest, InterstitialsPushTheOfferWhosePurchaseEndsThem) {
