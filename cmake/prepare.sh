@@ -37,17 +37,28 @@ missing_packages() {
   done < <(sed -e "$end" -e '/^#/d' -e '/^$/d' cmake/packages.txt)
 }
 
+# take_turn FOLDER: one start at a time works there, until it closes $turn.
+take_turn() {
+  exec {turn}<"$1"
+  flock --nonblock "$turn" || { echo "Waiting for another start, which installs or builds" && flock "$turn"; }
+}
+
 # install_missing play|test
 install_missing() {
   # CMake, ninja or ccache would fail, some only after minutes.
   [[ $PWD == *[]\;\#\"\$\|\<\>[\\]* ]] && fail "$PWD
 Armoured Train can't be built there. None of these may be in the name of a folder: ; # \" \$ | < > [ ] \\"
   make_folder build/release
-  local wanted
+  local wanted turn
+  take_turn build
   wanted=$(missing_packages "$1")
-  [[ -z $wanted ]] && return
-  wanted=${wanted//$'\n'/, }
+  [[ -z $wanted ]] || install_packages "${wanted//$'\n'/, }"
+  exec {turn}<&-
+}
 
+# install_packages LIST, as a package's dependencies are written
+install_packages() {
+  local wanted=$1
   command -v apt-get >/dev/null ||
     fail "Armoured Train needs these Debian packages, or what stands for them on this system: $wanted"
   echo "To build and run Armoured Train, these Debian packages will be installed: $wanted"
@@ -76,7 +87,8 @@ You may not install packages on this computer. Ask its administrator to run this
     [[ -z $("${ask[@]}" -qq --print-uris "${satisfy[@]}" 2>/dev/null) ]] || fail "$no_network"
     fail "The packages could not be installed. Armoured Train is made for Debian 12 and 13."
   fi
-  touch build/packages-installed
+  # What was configured before doesn't know the new packages.
+  rm -f build/*/build.ninja
 }
 
 # In megabytes. A container may use less than its machine has.
@@ -98,17 +110,15 @@ at_once() {
   echo $((count > 0 ? count : 1))
 }
 
-# build PRESET TARGET...: one at a time in each folder.
+# build PRESET TARGET...
 build() {
-  local preset=$1 folder=build/$1 size lock
+  local preset=$1 folder=build/$1 size turn
   shift
   make_folder "$folder"
-  exec {lock}<"$folder"
-  flock --nonblock "$lock" || { echo "Waiting for another build" && flock "$lock"; }
+  take_turn "$folder"
   # Emptied, not removed: another start may wait for it.
   is_built_here "$preset" || find "$folder" -mindepth 1 -delete || exit 1
-  # What was configured before doesn't know the new packages.
-  if [[ ! -f $folder/build.ninja || build/packages-installed -nt $folder/build.ninja ]]; then
+  if [[ ! -f $folder/build.ninja ]]; then
     echo "Building Armoured Train, which takes a few minutes the first time"
     cmake --preset "$preset" >"$folder/configure.log" 2>&1 || fail "$(<"$folder/configure.log")"
   fi
@@ -120,6 +130,7 @@ build() {
   esac
   # With large pages the compiler takes a fifth less time.
   GLIBC_TUNABLES=glibc.malloc.hugetlb=1 \
-    ninja -C "$folder" -j "$(at_once "$size")" "$@" || fail "The build failed."
-  exec {lock}<&-
+    ninja -C "$folder" -j "$(at_once "$size")" "$@" ||
+    fail "The build failed. If it fails again after an update, remove the folder $PWD/$folder first."
+  exec {turn}<&-
 }

@@ -22,6 +22,7 @@ constexpr int PicturesToSettle = 10;
 constexpr uint32_t FocusingPress = 50;
 // Milliseconds for which another program may take the keyboard, for a hotkey or while it moves the window.
 constexpr uint32_t BriefTaking = 2000;
+constexpr int LeastTitle = 18;  // height of a title bar, which is known only once the window is open
 constexpr int LeastWidth = 180, LeastHeight = 400;
 
 void StartVideo(const std::string& title, bool headless) {
@@ -68,6 +69,7 @@ WindowPlace Fitting(WindowPlace place) {
     SDL_UnionRect(&sight, &next, &sight);  // a window may stand across two screens
     if (int64_t area = int64_t(seen.w) * seen.h; area > most) most = area, screen = next;
   }
+  sight.h -= LeastTitle;
   if (SDL_IntersectRect(&wanted, &sight, &seen) && SDL_RectEquals(&wanted, &seen)) return place;
 
   const int room = int(float(screen.h) * (IsOn("wayland") ? RoomBesidePanels : RoomForWindow));
@@ -142,6 +144,7 @@ bool Window::Open(const WindowDefinition& definition, bool desktopGL) {
     SDL_DestroyWindow(std::exchange(_window, nullptr));
     return false;
   }
+  X11::WatchConsole(_window);
   _normal = place;
   SDL_Point frame = X11::UntoldFrame(_window);
   _normal.x += frame.x;
@@ -154,7 +157,7 @@ bool Window::Open(const WindowDefinition& definition, bool desktopGL) {
 }
 
 bool Window::HasFocus() const {
-  return _focus && !(_keyboardTaken && SDL_GetTicks() - _takenTime > BriefTaking);
+  return _focus && !_consoleAway && !(_keyboardTaken && SDL_GetTicks() - _takenTime > BriefTaking);
 }
 
 Vec2 Window::Size() const {
@@ -190,9 +193,10 @@ void Window::Read(const SDL_Event& event, Input& input) {
         _keyboardTaken = *taken;
         _takenTime = event.common.timestamp;
       }
+      _consoleAway = X11::IsConsoleAway(*event.syswm.msg).value_or(_consoleAway);
       break;
     case SDL_WINDOWEVENT:
-      _takenTime = event.common.timestamp;
+      if (HasFocus()) _takenTime = event.common.timestamp;
       if (event.window.event != SDL_WINDOWEVENT_ENTER && event.window.event != SDL_WINDOWEVENT_LEAVE)
         _picturesNeeded = PicturesToSettle;
       switch (event.window.event) {
@@ -266,9 +270,12 @@ void Window::Read(const SDL_Event& event, Input& input) {
 }
 
 // The press that brings the window to the front presses nothing. On X11 SDL leaves it out by itself. Without
-// a keyboard or a window manager nobody tells of the focus: there the press is all there is.
+// a keyboard or a window manager nobody tells of the focus: there the press is all there is. It also shows
+// that no screen is locked, whoever has the keyboard.
 bool Window::OnlyBringsFocus(const SDL_Event& press) {
-  if (!std::exchange(_focus, true)) return true;
+  const bool hadFocus = HasFocus();
+  _focus = true, _keyboardTaken = false;
+  if (!hadFocus) return true;
   return press.common.timestamp - _focusTime < FocusingPress;
 }
 

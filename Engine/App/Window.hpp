@@ -55,7 +55,8 @@ class Window {
 
   // Tells the input what happened since the last call.
   void ReadEvents(Input& input);
-  // Not while another program has the keyboard for longer than a moment, as a locked screen does.
+  // Not while another program has the keyboard for longer than a moment, as a locked screen does, nor while
+  // the computer shows another console.
   bool HasFocus() const;
   bool IsMinimised() const { return _minimised; }
   bool WasClosed() const { return _closed; }
@@ -94,8 +95,8 @@ class Window {
   bool _waitsForScreen = true;
   uint32_t _focusTime;        // when it last came, by the events' clock
   bool _lostRelease = false;  // in another window: the next one is a click
-  bool _keyboardTaken = false;
-  uint32_t _takenTime = 0;  // or that of the window's last event since
+  bool _consoleAway = false, _keyboardTaken = false;
+  uint32_t _takenTime = 0;  // when it was; each event of a window in use begins it anew
 };
 
 }  // namespace Engine

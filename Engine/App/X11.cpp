@@ -36,6 +36,9 @@ bool FillsScreen(Display* display) {
   return found;
 }
 
+// Where the X server notes whether its console is shown.
+Atom ConsoleShown(Display* display) { return XInternAtom(display, "XFree86_has_VT", False); }
+
 }  // namespace
 
 void LetScreenSleep(SDL_Window* window) {
@@ -77,6 +80,28 @@ std::optional<bool> IsKeyboardTaken(const SDL_SysWMmsg& message) {
   if (focus.detail == NotifyInferior || focus.detail == NotifyPointer) return std::nullopt;
   // The focus may also come while the keyboard is taken.
   return focus.mode == (focus.type == FocusOut ? NotifyGrab : NotifyWhileGrabbed);
+}
+
+std::optional<bool> IsConsoleAway(const SDL_SysWMmsg& message) {
+  const XPropertyEvent& change = message.msg.x11.event.xproperty;
+  if (change.type != PropertyNotify || change.atom != ConsoleShown(change.display)) return std::nullopt;
+  Atom type;
+  int format;
+  unsigned long count = 0, left;
+  unsigned char* data = nullptr;
+  XGetWindowProperty(change.display, change.window, change.atom, 0, 1, False, XA_INTEGER, &type, &format,
+                     &count, &left, &data);
+  const bool isAway = count == 1 && *reinterpret_cast<long*>(data) == 0;
+  if (data) XFree(data);
+  return isAway;
+}
+
+void WatchConsole(SDL_Window* window) {
+  Display* display = Find(window).display;
+  if (!display) return;
+  XWindowAttributes screen;
+  XGetWindowAttributes(display, DefaultRootWindow(display), &screen);
+  XSelectInput(display, DefaultRootWindow(display), screen.your_event_mask | PropertyChangeMask);
 }
 
 }  // namespace Engine::X11

@@ -20,5 +20,9 @@ void PlaceUnmanaged(SDL_Window* window, const SDL_Rect& place);
 // Whether another program has taken the keyboard from the window that has the focus, if the message tells. A
 // locked screen does, but so do hotkeys and menus, which is why SDL says nothing.
 std::optional<bool> IsKeyboardTaken(const SDL_SysWMmsg& message);
+// Whether the computer shows another console, such as another user's or a login that locks this one, if the
+// message tells. They do from WatchConsole on.
+std::optional<bool> IsConsoleAway(const SDL_SysWMmsg& message);
+void WatchConsole(SDL_Window* window);
 
 }  // namespace Engine::X11

@@ -118,12 +118,13 @@ TEST(ProgramTest, TwoStartsAtOnceBuildOneAfterTheOther) {
              "#!/bin/sh\ncd build/release\ntouch build.ninja\n"
              "echo CMAKE_HOME_DIRECTORY:INTERNAL=${PWD%/build/release} >CMakeCache.txt\n");
   game.Write("bin/ninja",
-             "#!/bin/sh\nmkdir build/busy || exit 1\nsleep 0.5\n"
+             "#!/bin/sh\nmkdir build/busy || exit 1\n"
+             "for i in `seq 100`; do grep -q Waiting output && break; sleep 0.1; done\n"
              "echo 'echo game >&3' >build/release/armoured-train\n"
              "chmod +x build/release/armoured-train\nrmdir build/busy\n");
   const std::string output = game.Play("", "sh -c './play & ./play; wait'");
   EXPECT_THAT(output, testing::StartsWith("game\ngame\n"));
-  EXPECT_THAT(output, testing::HasSubstr("Waiting for another build\n"));
+  EXPECT_THAT(output, testing::HasSubstr("Waiting for another start"));
 }
 
 TEST(ProgramTest, AnotherUserPlaysWhatWasBuiltInThisPlace) {

@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <X11/Xatom.h>
 #include <X11/Xlib.h>
 #include <X11/extensions/scrnsaver.h>
 #include <epoxy/gl.h>
@@ -181,15 +182,30 @@ TEST_F(X11Test, ALockedScreenTakesTheFocus) {
   Focus(id);
   XID root = DefaultRootWindow(display);
   ASSERT_EQ(XGrabKeyboard(display, root, False, GrabModeAsync, GrabModeAsync, CurrentTime), GrabSuccess);
-  for (int x = 1; x < 30; ++x) {
+  auto move = [&](int x) {
     XMoveWindow(display, id, x, 0);
     ASSERT_TRUE(Until([&] { return window.Place().x == x; }));
+  };
+  for (int x = 1; x < 23; ++x) {
+    move(x);
     ASSERT_TRUE(window.HasFocus());
     std::this_thread::sleep_for(std::chrono::milliseconds(100));
   }
   EXPECT_TRUE(Until([&] { return !window.HasFocus(); }));
+  move(40);
+  EXPECT_FALSE(window.HasFocus());
   XUngrabKeyboard(display, CurrentTime);
   EXPECT_TRUE(Until([&] { return window.HasFocus(); }));
+}
+
+// Some desktops lock it so, and it happens when another user logs in.
+TEST_F(X11Test, AnotherConsoleTakesTheFocus) {
+  Focus(id);
+  for (long isShown : {0, 1}) {
+    XChangeProperty(display, DefaultRootWindow(display), XInternAtom(display, "XFree86_has_VT", False),
+                    XA_INTEGER, 32, PropModeReplace, reinterpret_cast<unsigned char*>(&isShown), 1);
+    EXPECT_TRUE(Until([&] { return window.HasFocus() == isShown; }));
+  }
 }
 
 TEST(X11PlaceTest, AWindowOpensInSight) {
@@ -200,10 +216,11 @@ TEST(X11PlaceTest, AWindowOpensInSight) {
     std::array<int, 4> kept, opened;
   } cases[] = {
       {"in sight", {100, 50, 400, 800}, {100, 50, 400, 800}},
-      {"tiled", {640, 0, 640, 900}, {640, 0, 640, 900}},
+      {"tiled", {640, 0, 640, 880}, {640, 0, 640, 880}},
       {"beyond the lower right corner", {1100, 300, 400, 800}, {880, 55, 400, 800}},
       {"with its title above the screen", {100, -40, 400, 800}, {100, 0, 400, 800}},
       {"of a larger screen", {500, 0, 461, 1026}, first},
+      {"of one a little larger", {500, 0, 400, 890}, first},
       {"of a screen that is gone", {4000, 0, 400, 800}, first},
       {"never opened before", {}, first},
   };

@@ -158,6 +158,8 @@ TEST_F(PurchasesTest, AnOldPriceIsInTheStoresCurrency) {
       {{"gem_offer", 800, "¥800"}, "¥800", "¥ 1,602"},
       {{"gem_offer", 3, ""}, "$ 4.99", "$ 9.99"},
   };
+  auto& offer = const_cast<ShopProductConfig&>(Product("gem_offer"));
+  offer.Price = 4.99f, offer.OldPrice = 9.99f;
   for (auto& [product, price, oldPrice] : cases) {
     Get<LocalBackend>().Store().SetCatalogue([&product] { return std::vector{product}; });
     Get<IShopService>().Initialize();
