@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "Engine/Graphics/Material.hpp"
+#include "Engine/Graphics/Texture.hpp"
 
 namespace Engine {
 namespace {
@@ -46,6 +47,23 @@ std::optional<Batches::Look> LookOf(const Material& material, bool isForTexture)
       .flash = flashes ? material.Number("_HitEffectBlend") : 0, .isBody = isBody, .adds = adds};
 }
 
+// Whether Mesa reads this triangle from its texture itself. With the bias of the renderer's shaders, smaller
+// copies begin at 2.37 texels a pixel.
+bool IsLarge(const DrawList& list, const DrawList::Call& call, uint32_t firstIndex, Vec2 pixels) {
+  constexpr float MostTexels = 2.35f;
+  if (!call.texture) return true;
+  auto sides = [&](Vec2 DrawVertex::* place) {
+    auto corner = [&](uint32_t i) { return list.Vertices()[list.Indices()[firstIndex + i]].*place; };
+    const Vec2 a = corner(1) - corner(0), b = corner(2) - corner(0);
+    return Affine{a.x, a.y, b.x, b.y};
+  };
+  const Affine toTexels{float(call.texture->Width()), 0, 0, float(call.texture->Height())};
+  const Affine toPixels = Affine{pixels.x / 2, 0, 0, pixels.y / 2} * list.Views()[size_t(call.view)];
+  const Affine texels =
+      toTexels * sides(&DrawVertex::uv) * (toPixels * sides(&DrawVertex::position)).Inverse();
+  return std::max(Vec2{texels.a, texels.b}.Length(), Vec2{texels.c, texels.d}.Length()) <= MostTexels;
+}
+
 // Indices of a list that go into the same batch.
 struct Part {
   size_t batch;
@@ -54,7 +72,8 @@ struct Part {
 
 }  // namespace
 
-Batches::Batches(const DrawList& list, bool isForTexture, bool shares) : looks(list.Vertices().size()) {
+Batches::Batches(const DrawList& list, bool isForTexture, bool shares, Vec2 pixels)
+    : looks(list.Vertices().size()) {
   auto sameClip = [&](int a, int b) {
     return a == b ||
            (a >= 0 && b >= 0 && list.Clips()[size_t(a)].Corners() == list.Clips()[size_t(b)].Corners());
@@ -86,7 +105,9 @@ Batches::Batches(const DrawList& list, bool isForTexture, bool shares) : looks(l
     std::optional<Look> look;
     if (shares) look = LookOf(*call.material, isForTexture);
     if (look) look->texture = placeOf(call.texture);
+    bool isLarge = false;
     auto isAlike = [&](const Call& earlier) {
+      if (earlier.isLarge && !isLarge) return false;  // a large one may join the others: it only takes longer
       if (earlier.view != call.view || !sameClip(earlier.clip, call.clip)) return false;
       if (!look || !earlier.canShare) return areEqual(earlier, call);
       return !call.texture || !earlier.textures[look->texture] ||
@@ -103,14 +124,16 @@ Batches::Batches(const DrawList& list, bool isForTexture, bool shares) : looks(l
         if (look) looks[vertex] = *look;
       }
       const Area area(bounds);
+      isLarge = !shares;
+      for (uint32_t i = first; isLarge && i < first + count; i += 3) isLarge = IsLarge(list, call, i, pixels);
 
       size_t batch = calls.size();
       for (size_t i = calls.size(); i-- > 0;) {
         if (isAlike(calls[i])) batch = i;
-        if (batch == i || area.Touches(covered[i])) break;
+        if ((batch == i && calls[i].isLarge == isLarge) || area.Touches(covered[i])) break;
       }
       if (batch == calls.size()) {
-        calls.push_back({call, look.has_value()});
+        calls.push_back({call, look.has_value(), false, isLarge});
         calls.back().indexCount = 0;
         covered.emplace_back();
       }

@@ -14,6 +14,7 @@ struct Batches {
   struct Call : DrawList::Call {
     bool canShare = false;
     bool isShared = false;  // by several textures or materials: each vertex has its look
+    bool isLarge = false;   // it shows none of its texture's smaller copies: only known without sharing
     std::array<const Texture*, MostTextures> textures{};
   };
 
@@ -32,8 +33,8 @@ struct Batches {
   std::vector<Look> looks;        // of the list's vertices
 
   // A texture that is drawn into keeps its own alpha for what adds its light. Without sharing, a call has one
-  // texture and one material.
-  explicit Batches(const DrawList& list, bool isForTexture = false, bool shares = true);
+  // texture and one material, and large ones are told apart for a picture of so many pixels.
+  explicit Batches(const DrawList& list, bool isForTexture = false, bool shares = true, Vec2 pixels = {});
 };
 
 }  // namespace Engine

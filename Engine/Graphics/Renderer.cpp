@@ -36,7 +36,7 @@ void main() {
 })";
 
 // The usual window shows pictures at 0.4 of their size. Their smaller copies are chosen 0.7 steps too large:
-// then outlines and faces stay as crisp as if they were drawn for that size.
+// then outlines and faces stay as crisp as if they were drawn for that size. `Batches` reckons with it.
 constexpr char FragmentHead[] = R"(
 uniform sampler2D picture;
 uniform vec2 pictureUv[2];
@@ -150,6 +150,10 @@ Renderer::Renderer(bool hasGraphicsCard) : _hasGraphicsCard(hasGraphicsCard) {
   glBindTexture(GL_TEXTURE_2D, _white);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &white);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  glGenSamplers(1, &_largeSampler);
+  glSamplerParameteri(_largeSampler, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glSamplerParameteri(_largeSampler, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glSamplerParameteri(_largeSampler, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   glGenFramebuffers(1, &_textureTarget);
   Texture::_hasRenderer = true;
   currentRenderer = this;
@@ -162,6 +166,7 @@ Renderer::~Renderer() {
   TakeBackTextures();
   glDeleteFramebuffers(1, &_textureTarget);
   glDeleteTextures(1, &_white);
+  glDeleteSamplers(1, &_largeSampler);
   glDeleteBuffers(1, &_vertices);
   glDeleteBuffers(1, &_indices);
   glDeleteBuffers(1, &_looks);
@@ -282,7 +287,7 @@ Image Renderer::DrawImage(const DrawList& list, int width, int height) {
 void Renderer::DrawCalls(const DrawList& list, int width, int height, const Color& ground,
                          bool isForTexture) {
   DeleteAbandoned();
-  const Batches batches(list, isForTexture, _hasGraphicsCard);
+  const Batches batches(list, isForTexture, _hasGraphicsCard, {float(width), float(height)});
   for (const DrawList::Call& call : list.Calls())
     if (call.texture) Upload(*call.texture);
 
@@ -311,7 +316,7 @@ void Renderer::DrawCalls(const DrawList& list, int width, int height, const Colo
   };
   const Material* material = nullptr;
   int view = -1, clip = -1;
-  bool first = true;
+  bool first = true, isLarge = false;
   _program = nullptr;
   for (const Batches::Call& call : batches.calls) {
     if (const Program& program = ProgramFor(call); &program != _program || call.material != material)
@@ -322,13 +327,15 @@ void Renderer::DrawCalls(const DrawList& list, int width, int height, const Colo
       for (size_t i = 0; i < bound.size(); ++i) bind(i, call.textures[i]);
     else
       bind(0, call.texture);
+    if (call.isLarge != isLarge) glBindSampler(0, call.isLarge ? _largeSampler : 0);
     if (first || call.clip != clip) UseClip(list, call.clip, width, height);
     material = call.material, view = call.view, clip = call.clip;
-    first = false;
+    isLarge = call.isLarge, first = false;
     glDrawElements(GL_TRIANGLES, int(call.indexCount), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(size_t(call.firstIndex) * sizeof(uint32_t)));
   }
   glActiveTexture(GL_TEXTURE0);
+  if (isLarge) glBindSampler(0, 0);
 }
 
 const Renderer::Program& Renderer::ProgramFor(const Batches::Call& call) const {

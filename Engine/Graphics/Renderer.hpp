@@ -19,7 +19,7 @@ class Renderer {
   // Compiles all shaders, so that nothing is compiled during a battle.
   Renderer();
   // Where the processor draws, a call has one texture, since each pixel would read all of a shared call, and
-  // a pixel reads one smaller copy in place of two.
+  // a pixel reads one smaller copy in place of two. Large calls don't even look for one.
   explicit Renderer(bool hasGraphicsCard);
   ~Renderer();
   Renderer(const Renderer&) = delete;
@@ -54,7 +54,8 @@ class Renderer {
   std::map<std::string, Program, std::less<>> _programs;
   const Program* _program = nullptr;
   const bool _hasGraphicsCard;
-  unsigned _arrays = 0, _vertices = 0, _indices = 0, _looks = 0, _white = 0, _textureTarget = 0;
+  unsigned _arrays = 0, _vertices = 0, _indices = 0, _looks = 0, _white = 0, _textureTarget = 0,
+           _largeSampler = 0;
 };
 
 }  // namespace Engine

@@ -155,6 +155,29 @@ TEST_F(RendererTest, ShrunkPicturesAreNeitherGreyNorRough) {
   }
 }
 
+TEST_F(RendererTest, TheProcessorLooksForSmallerCopiesWhereverTheyShow) {
+  renderer.reset();
+  renderer.emplace(false);
+  constexpr int Size = 128, Screen = 64;
+  std::vector<uint32_t> lines;
+  for (int i = 0; i < Size * Size; ++i) lines.push_back(i % 2 ? ~0u : Black);
+  Texture texture(Size, Size, Texture::Filter::Mipmapped), withoutCopies(Size, Size);
+  for (Texture* each : {&texture, &withoutCopies}) each->Write(0, 0, Size, Size, lines.data());
+  constexpr float Large = 2.2f, Small = 2.5f;  // texels a pixel
+  for (float degrees : {0.0f, 45.0f}) {
+    auto drawn = [&](const Texture& shown, std::initializer_list<float> oneAboveTheOther) {
+      DrawList list;
+      list.SetView(Affine::Make({}, degrees, {1, 1}));
+      for (float texels : oneAboveTheOther)
+        Paint(list, &shown, nullptr, Bounds::Around({}, Vec2{2, 2} * (Size / texels / Screen)));
+      return renderer->DrawImage(list, Screen, Screen).pixels;
+    };
+    EXPECT_NE(drawn(texture, {Large, Small}), drawn(withoutCopies, {Large, Small})) << degrees;
+    // Above a small one, the large one joins its call, where the driver looks for a copy: it must find none.
+    EXPECT_EQ(drawn(texture, {Large}), drawn(texture, {Small, Large})) << degrees;
+  }
+}
+
 TEST_F(RendererTest, PreparedTexturesAreTakenOverInSteps) {
   Texture texture(2, 2);
   texture.Write(0, 0, 2, 1, std::vector<uint32_t>(2, Red).data());
