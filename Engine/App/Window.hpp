@@ -96,7 +96,7 @@ class Window {
   uint32_t _focusTime;        // when it last came, by the events' clock
   bool _lostRelease = false;  // in another window: the next one is a click
   bool _consoleAway = false, _keyboardTaken = false;
-  uint32_t _takenTime = 0;  // when it was; each event of a window in use begins it anew
+  uint32_t _takenTime = 0;  // when that was, or the last event of the window while it was in use
 };
 
 }  // namespace Engine

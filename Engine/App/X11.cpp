@@ -82,6 +82,14 @@ std::optional<bool> IsKeyboardTaken(const SDL_SysWMmsg& message) {
   return focus.mode == (focus.type == FocusOut ? NotifyGrab : NotifyWhileGrabbed);
 }
 
+void WatchConsole(SDL_Window* window) {
+  Display* display = Find(window).display;
+  if (!display) return;
+  XWindowAttributes screen;
+  XGetWindowAttributes(display, DefaultRootWindow(display), &screen);
+  XSelectInput(display, DefaultRootWindow(display), screen.your_event_mask | PropertyChangeMask);
+}
+
 std::optional<bool> IsConsoleAway(const SDL_SysWMmsg& message) {
   const XPropertyEvent& change = message.msg.x11.event.xproperty;
   if (change.type != PropertyNotify || change.atom != ConsoleShown(change.display)) return std::nullopt;
@@ -94,14 +102,6 @@ std::optional<bool> IsConsoleAway(const SDL_SysWMmsg& message) {
   const bool isAway = count == 1 && *reinterpret_cast<long*>(data) == 0;
   if (data) XFree(data);
   return isAway;
-}
-
-void WatchConsole(SDL_Window* window) {
-  Display* display = Find(window).display;
-  if (!display) return;
-  XWindowAttributes screen;
-  XGetWindowAttributes(display, DefaultRootWindow(display), &screen);
-  XSelectInput(display, DefaultRootWindow(display), screen.your_event_mask | PropertyChangeMask);
 }
 
 }  // namespace Engine::X11

@@ -20,9 +20,10 @@ void PlaceUnmanaged(SDL_Window* window, const SDL_Rect& place);
 // Whether another program has taken the keyboard from the window that has the focus, if the message tells. A
 // locked screen does, but so do hotkeys and menus, which is why SDL says nothing.
 std::optional<bool> IsKeyboardTaken(const SDL_SysWMmsg& message);
-// Whether the computer shows another console, such as another user's or a login that locks this one, if the
-// message tells. They do from WatchConsole on.
-std::optional<bool> IsConsoleAway(const SDL_SysWMmsg& message);
+// Asks for messages of the computer's console, which comes and goes when another user logs in, or a login
+// locks the screen.
 void WatchConsole(SDL_Window* window);
+// Whether another console is shown, if the message tells.
+std::optional<bool> IsConsoleAway(const SDL_SysWMmsg& message);
 
 }  // namespace Engine::X11
