@@ -27,6 +27,7 @@
 #include "Scripts/Modules/Progress/BattleModel.hpp"
 #include "Scripts/Modules/Progress/IGeneralProgressService.hpp"
 #include "Scripts/Modules/RewardSystem/RewardCellParser.hpp"
+#include "Scripts/Modules/ViewSystem/IWindowRegistry.hpp"
 #include "Tests/Play/Player.hpp"
 
 namespace Game {
@@ -100,6 +101,26 @@ TEST_F(ContinueTest, TheLobbyStandsBehindTheQuestionAndStartsNothing) {
   _player.Tap(Localization::Common::CONFIRM);
   _player.Wait(1);
   EXPECT_FALSE(lobby.IsShown());
+}
+
+TEST_F(ContinueTest, WhatIsPressedBeforeTheQuestionOpensNothing) {
+  auto& input = _player.Services().Get<Input>();
+  int frame = 0, presses = 0;
+  _player.WaitFor("the question", [&] {
+    const Ref<KestrowPreLevelPanel> lobby =
+        Container::Game() ? InGame<IGameUIHolder>()->PreLevelPanel : Ref<KestrowPreLevelPanel>();
+    if (lobby && lobby->IsShown()) {
+      const Vec2 profile = lobby->ProfileButton->ButtonRect().AreaInWindow().Center();
+      ++frame % 2 == 0 ? input.PointerUp(profile) : input.PointerDown(profile);
+      ++presses;
+    }
+    return _player.Sees(Localization::Common::CONFIRM);
+  });
+  EXPECT_GT(presses, 10);
+  _player.Tap(Localization::Common::CONFIRM);
+  _player.Wait(1);
+  for (const OpenedWindow& opened : _player.Services().Get<IWindowRegistry>().OpenedWindows())
+    EXPECT_NE(opened.ViewName, ViewName::PlayerProfilePopUp);
 }
 
 TEST_F(ContinueTest, NoGivesAFreshRun) {

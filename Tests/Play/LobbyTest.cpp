@@ -130,6 +130,36 @@ TEST_F(LobbyTest, ThePriceOfStartIsRedWhileItCantBePaid) {
   EXPECT_EQ(color(), Paint::Ink);
 }
 
+// The levels go on behind the offer that a press on START has brought, and may hide START.
+TEST_F(LobbyTest, TheOfferOfEnergyCanBeClosedWhicheverLevelComesToRestBehindIt) {
+  auto& energy = _player.Services().Get<IEnergyService>();
+  auto& input = _player.Services().Get<Input>();
+  energy.TrySpend(int(energy.Amount()) - 1);
+  auto& levels = *Panel().Object().FindBelow<Carousel>();
+  int hidden = 0;
+  for (int frames : {1, 8, 20}) {
+    Vec2 finger = levels.Object().Get<UIRect>().AreaInWindow().Center();
+    input.PointerDown(finger);
+    for (int frame = 0; frame < 4; ++frame) {
+      _player.Wait(0.001f);
+      input.PointerMoved(finger -= {15, 0});
+    }
+    input.PointerUp(finger);
+    for (int frame = 0; frame < frames; ++frame) _player.Wait(0.001f);
+    _player.TapAt(Panel().StartButton->ButtonRect().AreaInWindow().Center());
+    _player.Wait(1);
+    ASSERT_TRUE(_player.Sees(Localization::Shop::MORE_ENERGY));
+    hidden += !Panel().StartButton->Object().IsActive();
+    _player.Press(Key::Back);
+    _player.Wait(1);
+    EXPECT_TRUE(_player.NoLongerSees(Localization::Shop::MORE_ENERGY));
+    levels.ScrollTo(0, 0);
+    _player.Wait(1);
+  }
+  EXPECT_GT(hidden, 0);
+  EXPECT_THAT(_player.Errors(), testing::IsEmpty());
+}
+
 TEST_F(LobbyTest, ATabTakesNoTouchWhileTheLevelsPlaceIsLoaded) {
   Pages().UnlockSilently({PageId::Inventory});
   Panel().UpdateButtonsLockedState();

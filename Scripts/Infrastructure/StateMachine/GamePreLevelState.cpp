@@ -37,13 +37,16 @@ Task<> GamePreLevelState::Enter() {
     co_return;
   }
   if (isResuming) {
-    HideStation();
-    if (!_levelRewardService->IsVictoryPaid()) {  // behind the question; START does nothing
-      co_await LoadPictures();
-      _preLevelPanel->Show();
-      _preLevelPanel->StartButton->Show();
+    {
+      TouchHold hold(*_uiFactory);  // what a press opened now would lie over the question, or over the run
+      HideStation();
+      if (!_levelRewardService->IsVictoryPaid()) {  // behind the question; START does nothing
+        co_await LoadPictures();
+        _preLevelPanel->Show();
+        _preLevelPanel->StartButton->Show();
+      }
+      co_await HideLoadingScreenIfExist(true);
     }
-    co_await HideLoadingScreenIfExist(true);
     co_await TryContinueRevivedRun();
     co_return;
   }
@@ -200,8 +203,9 @@ Task<> GamePreLevelState::StartLevel(bool isFirstLevelAutoStart) {
 
 Task<> GamePreLevelState::OfferEnergy() {
   co_await Outlast(_shopService->ShowEnergyKit());
-  if (IsActive() && _preLevelPanel->CurrentPageId() == PageId::Battle && !_energyService->HasEnoughToStart())
-    EnergyShortageNotice::ShowAbove(_preLevelPanel->StartButton->Object());
+  if (!IsActive()) co_return;
+  SceneObject& start = _preLevelPanel->StartButton->Object();  // hidden on other pages and with other levels
+  if (start.IsActiveInScene() && !_energyService->HasEnoughToStart()) EnergyShortageNotice::ShowAbove(start);
 }
 
 Task<> GamePreLevelState::TryRecreateHighlightedLevel(int highlighted) {
