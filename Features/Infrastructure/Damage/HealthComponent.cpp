@@ -30,7 +30,7 @@ void HealthComponent::AddFullHealth(const std::shared_ptr<IModifier>& modifier, 
   float before = FullHealth();
   Change(_fullHealth, modifier, remove);
   float health = keepPercent ? (before > 0 ? _health.Value() / before : 1) * FullHealth()
-                             : _health.Value() + FullHealth() - before;
+                             : FullHealth() - (before - _health.Value());  // who lacks nothing stays full
   if (health <= 0) health = _isAlive ? 1.0f : 0.0f;
   _health.SetValue(health);
   OnHeal();

@@ -142,6 +142,17 @@ TEST_F(DamageTest, ModifiersOfFullHealthMoveTheHealth) {
   }
 }
 
+// However the sums are rounded.
+TEST_F(DamageTest, WhoIsUnhurtStaysSoWhenHisFullHealthChanges) {
+  for (float first = 3; first < 60; first += 7)
+    for (float second = 1; second < 60; second += 6) {
+      HealthComponent& health = Make(1900).HealthComponent();
+      for (float percent : {first, second})
+        health.AddFullHealth(std::make_shared<PercentModifier>(percent), false, false);
+      EXPECT_EQ(health.HealthPercent(), 100) << first << " and " << second;
+    }
+}
+
 TEST_F(DamageTest, VictimsAreFoundThroughTheirOwnColliderAndMayVanish) {
   Healthable& first = Make(10);
   Healthable& second = Make(10, 0, {0.2f, 0});
