@@ -408,5 +408,33 @@ TEST_F(CardChoiceTest, NotAllCanBeTakenWhenAGunWouldFindNoSlot) {
   EXPECT_FALSE(_player.Sees(Localization::Cards::TAKE_ALL));
 }
 
+TEST_F(CardChoiceTest, AScriptedGunNeedsAPlaceOnTheTrain) {
+  auto& panel = *InGame<ICardChoicePanelController>();
+  auto offer = [&](const std::vector<std::string>& cards, const std::string& value = "0") {
+    panel.SetScriptedOffers({{.spin = 1, .cards = cards, .values = {value, value}}}, "test");
+    panel.ShowPanel(CardChoicePoint::expLevelUp);
+    _player.Wait(2);
+    std::vector<std::string> shown = Cards();
+    panel.End();
+    return shown;
+  };
+  const auto isNewGun = testing::AllOf(testing::HasSubstr("Weapon"), testing::HasSubstr("NEW!"));
+  EXPECT_THAT(offer({"MachineGun_WeaponCard", "PlasmaGun_WeaponCard"}), testing::Each(isNewGun));
+  InGame<ICardsService>()->ApplyCard(
+      CardDataFactory::CreateCard(CardType::BlockWeapon, int(BlockWeaponType::MachineGun), 0));
+  ASSERT_FALSE(InGame<ITowerPersistentDataService>()->HasWeaponSlots());
+  EXPECT_THAT(offer({"MachineGun_WeaponCard", "PlasmaGun_WeaponCard"}),
+              testing::ElementsAre(testing::HasSubstr("Grade 2")));
+  EXPECT_THAT(offer({"RandomEvoluteWeapon"}, "1"), testing::ElementsAre(testing::HasSubstr("Grade 2")));
+  const std::vector<std::string> usual = offer({"Saw_WeaponCard", "PlasmaGun_WeaponCard"});
+  EXPECT_EQ(usual.size(), 3u);
+  EXPECT_THAT(usual, testing::Each(testing::Not(isNewGun)));
+
+  // A second one of these still helps.
+  InGame<ICardsService>()->ApplyCard(
+      CardDataFactory::CreateCard(CardType::AllTowerBuff, int(AllTowerBuffType::maxHp), 0));
+  EXPECT_EQ(offer({"maxHp_AllTowerBuffCard", "def_AllTowerBuffCard"}).size(), 2u);
+}
+
 }  // namespace
 }  // namespace Game

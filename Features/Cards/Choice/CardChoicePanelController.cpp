@@ -115,8 +115,18 @@ void CardChoicePanelController::SetScriptedOffers(const std::vector<ScriptedCard
 CardList CardChoicePanelController::NextCards() const {
   if (!_wish.cards.empty()) return _wish.cards;
   if (CardList rerolled = RestoreRerolled(); _spinNumber == 1 && !rerolled.empty()) return rerolled;
-  if (const CardList* scripted = _wish.scripted.Find(_spinNumber)) return *scripted;
+  if (CardList scripted = ScriptedCards(); !scripted.empty()) return scripted;
   return _cardsService->GetCards(_lastCards, _point, _wish.type, _wish.rarityIndex);
+}
+
+CardList CardChoicePanelController::ScriptedCards() const {
+  const CardList* scripted = _wish.scripted.Find(_spinNumber);
+  CardList cards = scripted ? *scripted : CardList{};
+  std::erase_if(cards, [this](const CardPtr& card) {
+    const bool isCertainGun = card->cardType() == CardType::BlockWeapon && card->inTypeIndex >= 0;
+    return isCertainGun && !_cardsService->CanOffer(*card);
+  });
+  return cards;
 }
 
 CardList CardChoicePanelController::RestoreRerolled() const try {

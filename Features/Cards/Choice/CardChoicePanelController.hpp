@@ -42,6 +42,8 @@ class CardChoicePanelController final : public ICardChoicePanelController {
 
   void SetTitle();
   CardList NextCards() const;
+  // As they were written, but without guns that the train can neither mount nor improve.
+  CardList ScriptedCards() const;
   // A rerolled offer is saved until a card is taken: the reroll was paid for.
   CardList RestoreRerolled() const;
   void SaveRerolled();
