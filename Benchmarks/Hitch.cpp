@@ -48,8 +48,7 @@ double UndisturbedTime() {
 class Stopwatch {
  public:
   explicit Stopwatch(Player& player)
-      : _onFrame(player.Services().Get<Engine::App>().OnPicture.Connect(
-            [this](const Engine::DrawList&, double) { Note(); })) {}
+      : _onFrame(player.Services().Get<Engine::App>().OnPicture.Connect([this](double) { Note(); })) {}
 
   void Call(std::string moment) { _moment = std::move(moment); }
   const std::vector<Frame>& Frames() const { return _frames; }

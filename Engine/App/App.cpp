@@ -151,6 +151,11 @@ void App::Draw() {
   Canvas::DrawOverlays(_picture);
 }
 
+const DrawList& App::Picture() {
+  if (_options.headless) Draw();  // nobody else did, and the last list names what may be gone
+  return _picture;
+}
+
 void App::TakePictures() {
   for (const std::string& file : _rehearsal.TakePictures(_world.Clock().UnscaledTime())) SavePicture(file);
 }
@@ -165,11 +170,8 @@ Image App::TakePicture() {
 // whose refreshes are the clock. A picture that equals the last one stays, and the frame takes its time
 // without it.
 void App::Show() {
-  auto tell = [this] {
-    if (OnPicture.HasListeners())
-      OnPicture(_picture, Duration(std::chrono::steady_clock::now() - _frameStart).count());
-  };
-  if (_options.headless) tell();  // each frame stands for a picture; the list is that of the last one taken
+  auto tell = [this] { OnPicture(Duration(std::chrono::steady_clock::now() - _frameStart).count()); };
+  if (_options.headless) tell();
   if (_options.fast) return;
   if (_options.headless) {
     _lastPicture += std::chrono::duration_cast<Time::duration>(Duration(Clock::FrameLength));

@@ -62,8 +62,10 @@ class App {
   Event<> OnQuit;  // while everything still stands
 
   // After each new picture for the window, with the seconds that its frame took before it was handed over.
-  // One that equals the last isn't shown.
-  Event<const DrawList&, double> OnPicture;
+  // One that equals the last isn't shown. Without a window each frame counts as one.
+  Event<double> OnPicture;
+  // Its triangles, for a listener of OnPicture. They last no longer than that call.
+  const DrawList& Picture();
 
   // What is on the screen now.
   Image TakePicture();

@@ -46,7 +46,7 @@ void FpsStats::Created() {
   UIPicture& box = AddShade(Object(), Color::Hex(0xBBBBBB)).Left(10).Top(10).Size({185, 60});
   box.TakesHits = false;
   _text = AddText(box, Style::Label.Sized(45).In(Color::Hex(0)).Left(), "FPS: 0").FillX(10, 4).FillY();
-  _pictures = _app->OnPicture.Connect([this](auto&, double) { CountPicture(); });
+  _pictures = _app->OnPicture.Connect([this](double) { CountPicture(); });
 }
 
 void FpsStats::CountPicture() {
@@ -68,7 +68,7 @@ void ProfilerStats::Created() {
   _pictures = _app->OnPicture.Connect(this, &ProfilerStats::CountPicture);
 }
 
-void ProfilerStats::CountPicture(const DrawList& list, double seconds) {
+void ProfilerStats::CountPicture(double seconds) {
   _frameSeconds[_frames % Samples] = seconds;
   if (_frames++ % ProfilerRefreshFrames != 0) return;
 
@@ -79,6 +79,7 @@ void ProfilerStats::CountPicture(const DrawList& list, double seconds) {
   auto size = [](size_t bytes) { return SizeUtilities::SizeSuffix(int64_t(bytes), 1); };
   line("CPU", fmt::format("{:.1f} ms",
                           std::accumulate(_frameSeconds.begin(), _frameSeconds.end(), 0.0) / Samples * 1000));
+  const DrawList& list = _app->Picture();
   int passes = 0;
   const Material* last = nullptr;
   const Batches batches(list);

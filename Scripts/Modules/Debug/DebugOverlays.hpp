@@ -34,7 +34,7 @@ class ProfilerStats final : public Component {
 
  private:
   static constexpr size_t Samples = 15;
-  void CountPicture(const DrawList& list, double seconds);
+  void CountPicture(double seconds);
 
   Inject<App> _app;
   Connection _pictures;

@@ -110,6 +110,23 @@ TEST_F(AppTest, NoFramesWhileMinimised) {
   EXPECT_EQ(app.World().Clock().Frame(), 0);
 }
 
+// What an earlier picture showed may be gone.
+TEST_F(AppTest, WithoutAWindowAPictureStillHasOnlyWhatStandsNow) {
+  App app(definition, {.headless = true, .fast = true, .width = 108, .height = 240});
+  Canvas& canvas =
+      AddCanvas(app.World().Scenes().Permanent().AddRoot("Interface"), "screen", CanvasKind::Overlay);
+  SceneObject& square = AddShade(canvas, {}).Size({100, 100}).Object();
+  std::vector<size_t> corners;
+  Connection listener =
+      app.OnPicture.Connect([&](double) { corners.push_back(app.Picture().Vertices().size()); });
+  auto run = [&](int frame) { app.Run([&] { return app.World().Clock().Frame() == frame; }); };
+  run(1);
+  app.TakePicture();
+  square.Destroy();
+  run(2);
+  EXPECT_EQ(corners, (std::vector<size_t>{4, 0}));
+}
+
 // A window that nobody sees, but otherwise like any other.
 void HideWindows() { SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE); }
 
