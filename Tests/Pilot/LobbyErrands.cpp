@@ -61,7 +61,8 @@ const BaseButton* NextForGun() {
   if (!HasHadLesson(TutorialIDs::InventoryPageTutor)) return nullptr;
   const auto& guns = *InGame<IPlayerWeaponService>();
   const std::vector<PlayerWeaponType> chain = guns.GetWeaponChain();
-  const auto open = size_t(std::ranges::count_if(chain, [&](auto gun) { return guns.IsWeaponOpen(gun); }));
+  size_t open = chain.size();  // up to the best one that he has: a developer may lack some before it
+  while (open > 0 && !guns.IsWeaponOpen(chain[open - 1])) --open;
   const BaseButton* next =
       open > 0 && CanVisit(PageId::Inventory) ? NextInWeaponPanel(chain[open - 1]) : nullptr;
   if (!next || InGame<InventoryPlayerWeaponPanelController>()->View()->IsShown()) return next;

@@ -61,18 +61,17 @@ std::string ScreenOf(const std::vector<Tappable>& buttons) {
   return buttons.back().object->Name;
 }
 
+// Whoever spends gets on, also at a machine for which a developer has a thousand tokens.
 std::string ProgressOf(HeadlessGame& game, const PilotRun* run) {
-  if (!run) {  // whoever spends gets on
-    std::string purse;
-    for (const BaseCurrencyService* currency : game.Services().All<BaseCurrencyService>())
-      purse += fmt::format("{} ", currency->Amount());
-    return purse;
-  }
+  std::string purse;
+  for (const BaseCurrencyService* currency : game.Services().All<BaseCurrencyService>())
+    purse += fmt::format("{} ", currency->Amount());
+  if (!run) return purse;
   float standing = 0;  // a boss or a barricade counts as no kill
   for (const Ref<Healthable>& enemy : InGame<TapAimService>()->AllEnemies())
     if (enemy && enemy->IsBossOrTower()) standing += enemy->HealthComponent().Health();
-  return fmt::format("{} {} {}", InGame<ILevelProgressService>()->CurrentStageIndex(), run->kills,
-                     int(standing));
+  return purse + fmt::format("{} {} {}", InGame<ILevelProgressService>()->CurrentStageIndex(), run->kills,
+                             int(standing));
 }
 
 std::string SightOf(HeadlessGame& game, const std::vector<Tappable>& buttons, const PilotRun* run) {

@@ -11,6 +11,7 @@ namespace Game {
 namespace {
 
 constexpr int DeedsBetweenStarts = 700;
+constexpr const char* Nonsense[] = {"-1e9", "Cat <br>猫"};
 
 }  // namespace
 
@@ -18,8 +19,8 @@ bool Mischief::IsAwake() {
   if (_game.Now() > _moodUntil) {
     _isAwake = !_isAwake;
     _moodUntil = _game.Now() + _dice.Number(5, _isAwake ? 60 : 200);  // some rests outlast a level
-    if (!_isAwake) PutDebugMenuAway();
   }
+  if (!_isAwake) PutDebugMenuAway();  // each time: a start brings the log back
   return _isAwake;
 }
 
@@ -33,7 +34,7 @@ void Mischief::DoSomething(const std::vector<Tappable>& buttons) {
   if (deed < 5) return _game.MoveCalendar(_dice.Whole(-24, 24) * (_dice.Whole(0, 30) == 0 ? 3600 : 1));
   if (deed < 7) return Drag();
   if (deed == 24) return _game.TurnWheel(Anywhere(), _dice.Number(-5, 5));
-  if (deed == 25) return _game.Type(_dice.Coin() ? "-1e9" : "Cat <br>猫");
+  if (deed == 25) return _game.Type(Nonsense[_dice.Coin() ? 0 : 1]);
   _game.TapAt(deed < 10 || buttons.empty() ? Anywhere() : _dice.Pick(buttons).place);
   // START at once: what the other button began must not follow onto the road.
   auto start = std::ranges::find_if(
@@ -41,9 +42,16 @@ void Mischief::DoSomething(const std::vector<Tappable>& buttons) {
   if (start != buttons.end() && _dice.Whole(0, 4) == 0) _game.TapAt(start->place);
 }
 
+bool Mischief::HasAskedFor(std::string_view line) {
+  return line.find("Part with ID: ") != line.npos &&
+         std::ranges::any_of(Nonsense, [&](std::string_view text) { return line.find(text) != line.npos; });
+}
+
 // Only a developer has it, and sensible play knows nothing of its pause.
 void Mischief::PutDebugMenuAway() {
-  _game.Services().Get<InGameDebugService>().HideDebug();
+  auto& menu = _game.Services().Get<InGameDebugService>();
+  menu.HideDebug();
+  if (menu.IsStageSkipButtonPinned()) menu.SetStageSkipButtonPinned(false);  // it may lie over a way out
   LogConsole::Switch(false, _game.Services());
   auto& actions = _game.Services().Get<DebugActions>();
   if (actions.TimeScale() != 1) actions.SetupTimeScale(1);

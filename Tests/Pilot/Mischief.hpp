@@ -13,6 +13,8 @@ class Mischief {
   // It rests from time to time, so that sensible play gets further.
   bool IsAwake();
   void DoSomething(const std::vector<Tappable>& buttons);
+  // Whether a line of the log only answers what it has typed into the developers' menu.
+  static bool HasAskedFor(std::string_view line);
 
  private:
   Vec2 Anywhere();

@@ -159,7 +159,7 @@ PilotReport Pilot::Finish() {
   for (const std::string& finding : _lookout.Findings()) report.AddError(finding);
   if (_options.policy == PilotPolicy::random) report.unseen = _lookout.UnseenWindows();
   for (const ConsoleLine& line : _console.Lines())
-    if (line.kind >= ConsoleKind::Error) report.AddError(line.text);
+    if (line.kind >= ConsoleKind::Error && !Mischief::HasAskedFor(line.text)) report.AddError(line.text);
   return report;
 }
 
@@ -219,10 +219,10 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
     if (decline != buttons.end()) return _game.TapAt(decline->place);
     if (_options.policy != PilotPolicy::random) return;
   }
-  for (const char* window : {"[MirvexDebugMenu]", "SkillsPopUp"})  // their many buttons lead nowhere
-    if (IsIn(buttons.front(), window)) return _game.PressEscape();
+  if (IsIn(buttons.front(), "SkillsPopUp")) return _game.PressEscape();  // its many buttons lead nowhere
   for (const Tappable& button : buttons)
-    if ((IsIn(button, "Configuration") && button.text == "Accept") ||
+    if (IsIn(button, "[MirvexDebugMenu]/sheet/icon-button") ||  // an ad below it may hold Escape
+        (IsIn(button, "Configuration") && button.text == "Accept") ||
         (IsIn(button, "GymPanel") && (button.text == "Exit" || button.text == "Sure?")))
       return _game.TapAt(button.place);
   std::vector<Tappable> cards;
@@ -236,8 +236,12 @@ void Pilot::ActInWindow(const std::vector<Tappable>& buttons) {
                       : ThinksOverCards()     ? StopManner::Plays
                                               : StopManner::WatchesAds;
   if (const Tappable* button = ChooseAtStop(buttons, manner)) return _game.TapAt(button->place);
-  if (const TextField* field = TextField::Focused(); field && field->Text() != "Pilot")
-    return _game.Type("Pilot");
+  auto isUnnamed = [] { return TextField::Focused() && TextField::Focused()->Text() != "Pilot"; };
+  if (isUnnamed()) {
+    _game.Type("Pilot");
+    if (isUnnamed()) _game.PressEscape();  // the text wasn't selected, or may not be this
+    return;
+  }
   // What he looks for may lie further down, when all buttons in sight have led nowhere.
   if (_pressedInWindow >= buttons.size() * PressesEach)
     for (const Scrollable& list : FindScrollable())
