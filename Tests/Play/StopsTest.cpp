@@ -33,6 +33,7 @@
 #include "Features/Stops/SlotMachine/SlotMachineView.hpp"
 #include "Features/Stops/Stage/ILevelStagesController.hpp"
 #include "Features/Stops/StopPrizes.hpp"
+#include "Features/Stops/Views/StopPrompt.hpp"
 #include "MirvexExtensions/LocalBackend.hpp"
 #include "Scripts/GeneralServices/Ads/RewardButton.hpp"
 #include "Scripts/GeneralServices/Currency/BaseCurrencyService.hpp"
@@ -1050,6 +1051,23 @@ TEST_F(StopsTest, ALevelHasAtMostTwoAdBreaksAndAsShippedNone) {
   }
   EXPECT_EQ(breaks, 2);
   EXPECT_THAT(player.Errors(), IsEmpty());
+}
+
+// The edge that it rises from may move meanwhile.
+TEST_F(StopsTest, AStopsQuestionArrivesThoughTheWindowChanges) {
+  auto& question = *InGame<IViewService>()->GetView<StopPromptView>(ViewName::FortuneWheel);
+  for (auto [before, after] : {std::pair(Vec2{200, 900}, Vec2{270, 600}), {{270, 600}, {200, 900}}}) {
+    player.Resize(int(before.x), int(before.y));
+    question.Show();
+    player.Wait(0.1f);
+    player.Resize(int(after.x), int(after.y));
+    player.Wait(0.5f);
+    const Bounds skip = question.skipButton->ButtonRect().AreaInWindow();
+    EXPECT_GT(skip.min.y, 0);
+    EXPECT_LT(skip.max.y, after.y / 4);
+    question.Hide();
+    player.Wait(0.5f);
+  }
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
 #include "Features/Stops/Views/StopPrompt.hpp"
 
-#include "Engine/Tween/ObjectTweens.hpp"
 #include "Features/Stops/Views/StopScreen.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/Buttons.hpp"
+#include "Scripts/Modules/ViewSystem/Kit/Motion.hpp"
 #include "Scripts/Modules/ViewSystem/Kit/PressGuard.hpp"
 
 namespace Game::inline Stops {
@@ -54,12 +54,8 @@ void StopPromptView::Build(enum ViewName name) {
   goForAdButton->Right(48).Top(300).Size({624, 168});
   GuardPresses(*goForAdButton);
 
-  OnShowing.Always([&sheet] {
-    CompleteTweens(sheet.Object());
-    float rest = sheet.Object().LocalPosition().y;
-    sheet.Object().SetLocalPosition({0, rest - PromptHeight});
-    TweenMoveLocalY(sheet.Object(), rest, PromptRiseSeconds).Ease(Ease::OutCubic).Unscaled();
-  });
+  OnShowing.Always(
+      [&sheet] { ComeFrom(sheet.Object(), -PromptHeight, PromptRiseSeconds).Ease(Ease::OutCubic); });
 }
 
 Task<bool> StopPrompt::Ask(ViewName name, const char* adKey) {

@@ -14,7 +14,8 @@ constexpr float DealDepth = 120, DealAngle = 4, DealSeconds = 0.26f, DealStep = 
 constexpr float HopScale = 1.2f, HopSeconds = 0.16f;
 constexpr float BarSeconds = 0.3f, RestDelay = 0.25f;
 
-// Lets an element come to its place from below or above, wherever that is by then.
+}  // namespace
+
 Tween ComeFrom(SceneObject& object, float height, float seconds) {
   CompleteTweens(object);
   auto& rect = object.Get<UIRect>();
@@ -23,8 +24,6 @@ Tween ComeFrom(SceneObject& object, float height, float seconds) {
   put(height);
   return TweenValue(height, 0, seconds, put).Target(object).Ease(Ease::OutBack).Unscaled();
 }
-
-}  // namespace
 
 void DropIn(SceneObject& sign) { ComeFrom(sign, DropHeight, DropSeconds).Delay(DropDelay); }
 

@@ -1,10 +1,14 @@
 #pragma once
+#include "Engine/Tween/Tween.hpp"
 #include "Engine/UI/Slider.hpp"
 #include "Scripts/Game.hpp"
 
 // How things of the interface move. All of it runs in real time, also while the game is paused.
 namespace Game::inline ViewSystem {
 
+// An element comes to its place from so many layout pixels above, or below if the height is negative. The
+// place may move meanwhile, as with another size of the window.
+Tween ComeFrom(SceneObject& object, float height, float seconds);
 // A title falls into its place.
 void DropIn(SceneObject& sign);
 // Prizes grow out of nothing and a little beyond, one after another: `place` is its number among them.
