@@ -68,10 +68,12 @@ Task<> ShopRewardPresenter::ShowRewards(std::vector<CurrencyReward> rewards, std
                                         bool isNoAds) {
   Ref<ShopRewardPanel> panel;
   try {
-    panel = _views->GetView<ShopRewardPanel>(ViewName::ShopRewardPanel);
-    panel->SetData(ItemsOf(rewards, skinId, isNoAds));
-    panel->Show();
-    co_await panel->UntilClosed().Completed();
+    if (Container::Game()) {  // or else a developer is on his way to the sandbox
+      panel = _views->GetView<ShopRewardPanel>(ViewName::ShopRewardPanel);
+      panel->SetData(ItemsOf(rewards, skinId, isNoAds));
+      panel->Show();
+      co_await panel->UntilClosed().Completed();
+    }
   } catch (const std::exception& error) {
     Log::Shop::Error("Shop reward panel is not available: {0}", error.what());
     panel = nullptr;

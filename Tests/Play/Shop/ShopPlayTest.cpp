@@ -526,6 +526,19 @@ TEST_F(ShopPlayTest, TheSandboxEndsWhatTheShopHasOpenWithItsPause) {
   EXPECT_EQ(Balance(CurrencyType::Gem), 40);
 }
 
+TEST_F(ShopPlayTest, APurchaseMayComeThroughOnTheWayToTheSandbox) {
+  Begin(4, Player::Kind::Developer);
+  WaitForStart();
+  auto& presenter = player->Services().Get<ShopRewardPresenter>();
+  auto buy = [&]() -> Task<> {
+    while (Container::Game()) co_await NextFrame();
+    co_await presenter.ShowCurrencyRewards({{CurrencyType::Gem, 40}});
+  };
+  const Task<> purchase = buy();
+  EnterSandbox(*player);
+  EXPECT_TRUE(purchase.IsOver());
+}
+
 TEST_F(ShopPlayTest, TheSandboxEndsTheLessonWithItsDim) {
   Begin(4, Player::Kind::Customer);
   player->RestartAsDeveloper();
