@@ -195,7 +195,7 @@ void Logbook::EndRun() {
 }
 
 PilotThings Logbook::Shipped() const {
-  auto& configs = _game.Services().Get<IConfigService>();  // the game may be starting again
+  auto& configs = *InGame<IConfigService>();
   PilotThings all;
   auto add = [&](const std::string& kind, const std::string& name) {
     if (std::vector<std::string>& names = all[kind]; std::ranges::count(names, name) == 0)

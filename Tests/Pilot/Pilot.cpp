@@ -153,7 +153,7 @@ PilotReport Pilot::Finish() {
   PilotReport report{.stateHash = fmt::format("{:016x}", _game.App().HashState())};
   for (const PilotRun& run : _logbook.Ended())
     if (run.level >= _options.firstLevel) report.levels.push_back(run);
-  report.shipped = _logbook.Shipped();
+  if (Container::Game()) report.shipped = _logbook.Shipped();  // or else the game is starting, without tables
   _customer.AddTo(report);
   _pupil.AddTo(report);
   for (const std::string& finding : _lookout.Findings()) report.AddError(finding);
